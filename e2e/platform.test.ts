@@ -5,7 +5,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it, onTestFinished } from 'vitest';
 import { freePort } from '../scripts/freePort.mjs';
 import { closeBrowser, openPage } from './support/browser.ts';
 import { answerNext } from './support/phone.ts';
@@ -89,6 +89,19 @@ it('the back key goes to the top layer, then to the latest listener', async () =
   await page.goBack();
   await sees('back newer');
   expect(await told()).not.toContain('back older');
+});
+
+it('a scroll view that shrinks keeps the focused field visible', async () => {
+  await press('open');
+  onTestFinished(() => page.keyboard.press('Escape'));
+  const field = page.getByPlaceholder('field');
+  await field.click();
+  const isVisible = () =>
+    field.evaluate((input) => {
+      const { x, bottom } = input.getBoundingClientRect();
+      return document.elementFromPoint(x + 5, bottom - 5) === input;
+    });
+  await expect.poll(isVisible).toBe(true);
 });
 
 it('a pager reports the start, end and rest of a swipe, without pressing anything', async () => {

@@ -8,6 +8,7 @@ import {
   Pressable,
   ScrollView,
   Text,
+  TextInput,
   View,
   type ViewStyle,
 } from 'react-native';
@@ -28,6 +29,7 @@ export function App() {
   const tell = (text: string) => setTold((earlier) => [...earlier, text]);
   const [isOpen, setOpen] = useState(false);
   const [isRefreshing, setRefreshing] = useState(false);
+  const [isTyping, setTyping] = useState(false);
   const [isBrowsing, setBrowsing] = useState(false);
   const video = useRef<VideoHandle>(null);
   const box = useRef<View>(null);
@@ -109,6 +111,10 @@ export function App() {
       )}
       <Modal visible={isOpen} animationType="fade" onRequestClose={() => setOpen(false)}>
         <Text>in the modal</Text>
+        <ScrollView style={{ flexGrow: 0, height: isTyping ? 60 : 200 }}>
+          <View style={{ height: 160 }} />
+          <TextInput placeholder="field" onFocus={() => setTyping(true)} style={{ height: 40 }} />
+        </ScrollView>
       </Modal>
     </View>
   );

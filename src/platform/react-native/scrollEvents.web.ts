@@ -1,5 +1,7 @@
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewProps } from 'react-native';
 import { followMouse, isDragged } from './drag.web';
+import { isEditable } from './Keyboard.web';
+import { showField } from './KeyboardAvoidingView.web';
 import { keepsKeyboard } from './keepKeyboard.web';
 import { snapOffset, snapPage } from './snapping.web';
 
@@ -20,6 +22,24 @@ function isPageMoving(row: Node, now: number): boolean {
     if (now - (movedAt.get(page) ?? -Infinity) < WHEEL_LATCH_MS) return true;
   }
   return false;
+}
+
+/**
+ * Keeps the focused field visible when the scroll view shrinks, for example in a sheet above the
+ * keyboard. Phones do that, browsers don't.
+ */
+function keepFieldVisible(box: HTMLElement, signal: AbortSignal): void {
+  const focus = ({ target }: FocusEvent) => {
+    if (!isEditable(target)) return;
+    let height = box.clientHeight;
+    const sizes = new ResizeObserver(() => {
+      if (box.clientHeight < height) showField(document.activeElement);
+      height = box.clientHeight;
+    });
+    sizes.observe(box);
+    box.addEventListener('focusout', () => sizes.disconnect(), { once: true });
+  };
+  box.addEventListener('focusin', focus, { signal });
 }
 
 const describe = (box: HTMLElement) =>
@@ -68,6 +88,7 @@ export function listenToScrolling(box: HTMLElement, props: () => ScrollViewProps
     } else tell('onMomentumScrollEnd');
   };
 
+  keepFieldVisible(box, signal);
   box.addEventListener('touchstart', hold, { signal, passive: true });
   box.addEventListener('touchend', letGo, { signal });
   box.addEventListener('touchcancel', letGo, { signal });
