@@ -123,6 +123,8 @@ const titles: Readonly<Record<string, string>> = {
   MediaSourceVipDetail: '素材包',
   CreditsCenter: '积分中心',
   Sign: '每日签到',
+  WatchVideo: '看视频领积分',
+  WatchBanner: '看广告领积分',
   TimeActivityTask: '限时活动',
   ExperienceTask: '广告体验任务',
   HelpCenter: '帮助中心',
