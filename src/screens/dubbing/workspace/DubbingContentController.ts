@@ -1,4 +1,4 @@
-import { actionBound, compareStructural, makeObservable, observable, reaction } from 'mobx';
+import { actionBound, compareStructural, makeObservable, observable, reaction, when } from 'mobx';
 import { AppState } from 'react-native';
 import { confirmRemoval } from '@/components';
 import { paste } from '@/services/clipboard';
@@ -84,8 +84,8 @@ export class DubbingContentController {
       showScript: actionBound,
     });
     onLifecycle('accountChanged', this.forgetAccount);
-    onLifecycle('accountEntered', () => this.reopen(this.scripts.enterAccount()));
-    this.reopen(this.scripts.restore());
+    onLifecycle('accountEntered', this.scripts.enterAccount);
+    this.scripts.restore();
   }
 
   get trialing(): boolean {
@@ -110,12 +110,16 @@ export class DubbingContentController {
     };
   }
 
-  get isInUse(): boolean {
+  private get isOpenForInput(): boolean {
     return this.isEditorFocus || this.isToolbarVisible;
   }
 
-  async hasFocus(): Promise<boolean> {
-    return !!(await this.editorRef.current?.hasFocus());
+  /**
+   * Also asks the editor itself, which answers after it has reported all of its text. What is being
+   * composed with an input method is not part of that yet.
+   */
+  async isInUse(): Promise<boolean> {
+    return this.isOpenForInput || !!(await this.editorRef.current?.hasFocus());
   }
 
   setup(): void {
@@ -249,10 +253,6 @@ export class DubbingContentController {
     if (!keepsVoice) this.voice.takeVoiceOf(script);
   }
 
-  private reopen(script: DubbingScript | undefined): void {
-    if (script) this.showScript(script);
-  }
-
   private startScript(text: string): void {
     this.needUpdateScriptWithServer = false;
     this.scripts.startNew();
@@ -260,16 +260,22 @@ export class DubbingContentController {
   }
 
   private async getScriptList(): Promise<void> {
-    if (!(await this.scripts.refreshScriptList())) return;
-    const [latest] = this.scripts.cloud.scriptList;
-    if (!latest) this.voice.syncPeiyinEmotionFromStorage();
-    else if (this.needUpdateScriptWithServer && !this.text && !this.scripts.currentScriptId) {
+    const { scripts } = this;
+    if (!(await scripts.refreshScriptList())) return;
+    if (!scripts.cloud.scriptList.length) this.voice.syncPeiyinEmotionFromStorage();
+    if (await this.isInUse()) {
+      await when(() => !this.isOpenForInput || !!this.text);
+      // The editor reports the last composed words after it has lost the focus.
+      if (await this.isInUse()) return;
+    }
+    const [latest] = scripts.cloud.scriptList;
+    if (latest && this.needUpdateScriptWithServer && !this.text && !scripts.currentScriptId) {
       this.updateSettingsWithScript(latest, { keepsVoice: this.voice.hasPickedVoice });
     }
   }
 
   private forgetAccount(): void {
-    if (!this.scripts.leaveAccount()) this.updateEditorWithText('');
+    if (!this.scripts.leaveAccount() && this.text) this.updateEditorWithText('');
     this.needUpdateScriptWithServer = true;
     this.voice.forgetAccount();
   }

@@ -90,6 +90,24 @@ describe('the cloud script', () => {
     expect([store.text, store.voice.selectedAnchor?.voice_id]).toEqual(['A', 'picked']);
   });
 
+  // Words that are being composed with an input method are not in the text yet.
+  it.each([
+    ['the latest', 'A', false],
+    ['one that was not uploaded', 'AB', true],
+  ])('opens %s only when the user has left the empty editor', async (_, text, isUnsaved) => {
+    await openLatest();
+    isOffline = isUnsaved;
+    await write(text);
+    await Session.shared().logout();
+    isOffline = false;
+    store.setEditorFocus(true);
+    await openLatest();
+    expect(store.text).toBe('');
+    store.setEditorFocus(false);
+    await pass(100);
+    expect(store.text).toBe(text);
+  });
+
   it('does not replace text written before the login', async () => {
     store.setText('mine\n');
     await openLatest();

@@ -9,9 +9,7 @@ import { LocalScript, toCloudText } from './LocalScript';
 interface ScriptEditor {
   readonly draft: DubbingScript;
   /** Whether the user is writing. His text must not be replaced then. */
-  readonly isInUse: boolean;
-  /** Asks the editor itself. It answers after it has reported all of its text. */
-  hasFocus(): Promise<boolean>;
+  isInUse(): Promise<boolean>;
   showScript(script: DubbingScript, options?: { keepsVoice: boolean }): void;
 }
 
@@ -122,7 +120,7 @@ export class ScriptSync {
   /** Shows what was changed elsewhere, unless the user is writing. His choice of a voice stays. */
   private async takeNewer(script: LocalScript, newer: DubbingScript): Promise<void> {
     const { editor } = this;
-    if (script === this.current && (editor.isInUse || (await editor.hasFocus()))) return;
+    if (script === this.current && (await editor.isInUse())) return;
     const isOpen = script === this.current;
     const draft = isOpen ? editor.draft : script.draft;
     if (script.stepFor(draft, newer) !== 'adopt') return;
@@ -266,24 +264,31 @@ export class ScriptSync {
     return isGuests;
   }
 
-  /**
-   * Restores the account's scripts from the phone. Returns the script to open if the editor is
-   * empty.
-   */
-  enterAccount(): DubbingScript | undefined {
+  /** Restores the account's scripts from the phone, and opens one if the editor is empty. */
+  async enterAccount(): Promise<void> {
     // Scripts of a guest who has just logged in are already here.
-    return this.restore(({ isGuests }) => !isGuests);
+    const open = this.load(({ isGuests }) => !isGuests);
+    if (open && !(await this.editor.isInUse())) this.reopen(open);
   }
 
-  restore(isWanted: (script: LocalScript) => boolean = () => true): DubbingScript | undefined {
+  restore(): void {
+    const open = this.load(() => true);
+    if (open) this.reopen(open);
+  }
+
+  private load(isWanted: (script: LocalScript) => boolean): LocalScript | undefined {
     const { open, others = [], edits = [] } = readKeptScripts();
     for (const script of others.filter(isWanted)) this.unsaved.add(script);
     for (const script of edits.filter(isWanted)) this.edits.add(script);
     if (!open || !isWanted(open)) return;
     this.unsaved.add(open);
-    if (this.editor.draft.text) return;
-    this.current = open;
-    return open.draft;
+    return open;
+  }
+
+  private reopen(script: LocalScript): void {
+    if (this.editor.draft.text || !this.unsaved.has(script)) return;
+    this.current = script;
+    this.editor.showScript(script.draft);
   }
 
   private keep(): void {
