@@ -1,6 +1,7 @@
 import { compareStructural } from 'mobx';
 import { store } from '@/platform/store';
 import { parseJson } from '../json';
+import { makeRoom } from '../keptWork';
 import { type StoredValues, storage } from '../storage';
 import { caps } from '../storage/keys';
 
@@ -70,10 +71,11 @@ const entered: { [Key in EnteredKey]: Join<StoredValues[Key]> } = {
   // The account keeps its last result, which it has paid for, also below a guest's new text.
   'ai-writing': (guests, own) => {
     const written = Object.entries(guests).filter(([, { input }]) => input.trim());
-    return {
-      ...own,
-      ...Object.fromEntries(written.map(([tool, work]) => [tool, { ...own[tool], ...work }])),
-    };
+    const joined = written.map(([key, work]) => {
+      const { [key]: former } = own;
+      return [key, { ...(former && makeRoom(former)), ...work }];
+    });
+    return { ...own, ...Object.fromEntries(joined) };
   },
   // The script that the guest has open stays open.
   'dubbing-unsaved-scripts': (guests, own) => ({

@@ -17,7 +17,7 @@ vi.mock('@/platform/http', () => ({
   },
 }));
 
-import { keepWork, readWork } from '../keptWork';
+import { keepWork, openWork, readWork } from '../keptWork';
 import { drawOverlaysWith } from '../overlays';
 import { clearStorage, getStorage, setArrayStorage, setStorage, storage } from '../storage';
 import { stripRequestIdFromMsg, UserStore } from '.';
@@ -121,6 +121,11 @@ describe('user input', () => {
     keepWork('forbidden', { input: 'guest' });
     await visit('A');
     expect([readWork('original')?.input, readWork('forbidden')?.input]).toEqual(['A', 'guest']);
+    // The account's own text returns after the guest's.
+    keepWork('forbidden', { input: '' });
+    expect(openWork('forbidden')?.input).toBe('A');
+    keepWork('forbidden', { input: '' });
+    expect(openWork('forbidden')?.input).toBe('');
   });
 
   it('belongs to the next user if it was entered after the login had expired', async () => {

@@ -80,4 +80,11 @@ it.each<[Kind, Prefill, ((form: GeneratorForm) => void) | undefined, string | ob
 it('keeps a typed text when the screen is closed', () => {
   open('product').form.setText('突出轻便');
   expect([open('product').form.text, open('baokuanfengmian').form.text]).toEqual(['突出轻便', '']);
+  // It returns after that of an earlier task.
+  const { form } = open('product');
+  form.prefill({ other: '旧任务' });
+  form.setText('旧任务，改过');
+  expect(open('product').form.text).toBe('旧任务，改过');
+  form.setText('');
+  expect(open('product').form.text).toBe('突出轻便');
 });

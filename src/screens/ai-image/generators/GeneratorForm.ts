@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { keepWork, readWork } from '@/services/keptWork';
+import { keepWork, makeRoom, openWork, readWork } from '@/services/keptWork';
 import { type Fields, fieldsOf, textOf, textsOf } from '../model/content';
 import type { Kind } from '../model/kinds';
 import type { Prefill } from '../model/routes';
@@ -29,7 +29,7 @@ export class GeneratorForm {
     readonly kind: Kind,
     private readonly config: () => AiImageToolConfig | undefined,
   ) {
-    this.text = readWork(kind)?.input ?? '';
+    this.text = openWork(kind)?.input ?? '';
     makeAutoObservable<this, 'config'>(this, { kind: false, config: false }, { autoBind: true });
   }
 
@@ -112,6 +112,7 @@ export class GeneratorForm {
    * them.
    */
   prefill(earlier: Prefill): void {
+    const typed = this.text;
     const [image, link] = [textOf(earlier.image), textOf(earlier.link_url)];
     const prompt = textOf(earlier.effect_prompt) || textOf(earlier.prompt);
     this.isPrefilled = true;
@@ -126,6 +127,8 @@ export class GeneratorForm {
 
     if (this.kind === 'yijuhuagaitu') this.text = prompt || textOf(earlier.other) || this.text;
     else if (typeof earlier.other === 'string') this.text = earlier.other;
+    const kept = readWork(this.kind);
+    if (kept && this.text !== typed) keepWork(this.kind, makeRoom(kept));
 
     const [category, label] = [textOf(earlier.effect_category), textOf(earlier.effect_label)];
     this.effectRequest = { by: 'prefill', category, label, prompt };

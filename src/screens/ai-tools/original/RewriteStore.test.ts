@@ -1,7 +1,10 @@
-import { expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { clearStorage } from '@/services/storage';
 import { Session } from '@/services/user/session';
 import { setPendingEditedOriginalText } from './editedText';
 import { RewriteStore } from './RewriteStore';
+
+beforeEach(clearStorage);
 
 vi.mock('@/services/request', () => ({ request: async () => ({ text: '改写后' }) }));
 
@@ -27,10 +30,23 @@ it('shows the result of a text that was still being rewritten when the tool was 
   other.work.setInput('另一篇文章');
   await generating;
   expect(reopened.work.result?.originalText).toBe('新的原文');
-  expect(new RewriteStore().work).toMatchObject({
-    input: '另一篇文章',
-    result: { originalText: '新的原文' },
-  });
+  expect(new RewriteStore('新的原文').work.result?.originalText).toBe('新的原文');
+  expect(new RewriteStore('另一篇').work).toMatchObject({ input: '另一篇文章', result: undefined });
+});
+
+it('keeps what was typed into the tool apart from texts that other screens hand over', async () => {
+  new RewriteStore().work.setInput('自己写的');
+  const given = new RewriteStore('脚本');
+  given.work.setInput('脚本，改过');
+  await given.handleGenerate();
+  new RewriteStore().work.setInput('自己写的，还没写完');
+  setPendingEditedOriginalText('不是这一篇的');
+  expect(new RewriteStore().work).toMatchObject({ input: '自己写的，还没写完', result: undefined });
+  const result = { originalText: '脚本，改过', text: '改写后' };
+  expect(new RewriteStore('脚本').work).toMatchObject({ input: '脚本，改过', result });
+  new RewriteStore('脚本').work.setInput('');
+  expect(new RewriteStore('脚本').work.input).toBe('脚本');
+  expect(new RewriteStore().work.input).toBe('自己写的，还没写完');
 });
 
 it("shows the account's text and result in a tool that a guest has opened before logging in", async () => {

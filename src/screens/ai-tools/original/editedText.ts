@@ -1,4 +1,4 @@
-import { keepWork, readWork } from '@/services/keptWork';
+import { ToolWork } from '../tool-work/ToolWork';
 
 export const TOOL = 'original';
 
@@ -14,8 +14,8 @@ let pending: string | undefined;
 /** Also stores the text, in case the phone ends the app before that screen is back. */
 export function setPendingEditedOriginalText(text: string): void {
   pending = text;
-  const { result } = readWork<RewriteResult>(TOOL) ?? {};
-  if (result) keepWork(TOOL, { result: { ...result, text } });
+  const work = ToolWork.last<RewriteResult>(TOOL);
+  if (work?.result) work.setResult({ ...work.result, text });
 }
 
 export function consumePendingEditedOriginalText(): string | undefined {

@@ -1,21 +1,28 @@
-import { makeAutoObservable, observableRef, reaction } from 'mobx';
+import { makeAutoObservable, observableRef } from 'mobx';
 import { Keyboard } from 'react-native';
-import { keepWork, readWork } from '@/services/keptWork';
+import {
+  findGivenWork,
+  findLastWork,
+  type KeptWork,
+  keepWork,
+  openWork,
+  readWork,
+} from '@/services/keptWork';
 import { latest } from '@/services/latest';
 import { onLifecycle } from '@/services/lifecycle';
 import { errorMessage, getRejectCode, ResponseCode, reportFailure } from '@/services/request';
 import { UserStore } from '@/services/user';
 
-/** The work that was opened last, by tool. */
-const opened = new Map<string, ToolWork<object>>();
+/** The works that were opened last, and those that wait for a result. */
+const opened = new Set<ToolWork<object>>();
 const accounts = latest();
 onLifecycle('accountChanged', () => {
   accounts.drop();
-  for (const [tool, { isPending }] of opened) if (isPending) opened.delete(tool);
+  for (const work of opened) if (work.isPending) opened.delete(work);
 });
 // A tool that a guest has opened stays open when he logs in.
 onLifecycle('accountEntered', () => {
-  for (const work of opened.values()) work.showKept();
+  for (const work of opened) work.showKept();
 });
 
 /**
@@ -26,36 +33,42 @@ export class ToolWork<Result extends object> {
   input: string;
   result: Result | undefined;
   isPending = false;
-  /** Whether it was opened with another text than the kept one, which stays stored meanwhile. */
-  private readonly isGiven: boolean;
   private readonly requests = latest();
 
   private constructor(
     private readonly tool: string,
-    initialText?: string,
+    /** What the user enters is kept under this key. */
+    private readonly key: string,
+    { input, result }: KeptWork<Result>,
   ) {
-    const kept = readWork<Result>(tool);
-    this.isGiven = !!initialText && initialText !== kept?.input;
-    this.input = initialText || kept?.input || '';
-    this.result = this.isGiven ? undefined : kept?.result;
-    makeAutoObservable<this, 'tool' | 'isGiven' | 'requests'>(
+    this.input = input;
+    this.result = result;
+    makeAutoObservable<this, 'tool' | 'key' | 'requests'>(
       this,
-      { result: observableRef, tool: false, isGiven: false, requests: false },
+      { result: observableRef, tool: false, key: false, requests: false },
       { autoBind: true },
-    );
-    reaction(
-      () => this.input,
-      (input) => keepWork(tool, { input }),
     );
   }
 
-  /** Returns to a tool that was left while it was working, so that its result appears. */
-  static open<Result extends object>(tool: string, initialText?: string): ToolWork<Result> {
-    const last = opened.get(tool) as ToolWork<Result> | undefined;
-    if (last?.isPending && (!initialText || initialText === last.input)) return last;
-    const work = new ToolWork<Result>(tool, initialText);
-    opened.set(tool, work);
+  /**
+   * Returns to a tool that was left while it was working, so that its result appears. A text from
+   * another screen and what the user enters in the tool itself are two works.
+   */
+  static open<Result extends object>(tool: string, initialText = ''): ToolWork<Result> {
+    const key = initialText ? findGivenWork(tool, initialText) : findLastWork(tool);
+    const others = [...opened].filter((work) => work.tool === tool) as ToolWork<Result>[];
+    const pending = others.find((work) => work.isPending && work.key === key);
+    for (const work of others) if (!work.isPending || work === pending) opened.delete(work);
+    const kept = openWork<Result>(key);
+    const content = { ...kept, input: kept?.input || initialText };
+    const work = pending ?? new ToolWork<Result>(tool, initialText ? key : tool, content);
+    opened.add(work);
     return work;
+  }
+
+  /** The one that the user is looking at. */
+  static last<Result extends object>(tool: string): ToolWork<Result> | undefined {
+    return [...opened].findLast((work) => work.tool === tool) as ToolWork<Result> | undefined;
   }
 
   get canGenerate(): boolean {
@@ -63,19 +76,26 @@ export class ToolWork<Result extends object> {
   }
 
   showKept(): void {
-    if (this.isGiven) return;
-    const { input = '', result } = readWork<Result>(this.tool) ?? {};
+    if (this.key !== this.tool) return;
+    const { input = '', result } = openWork<Result>(findLastWork(this.tool)) ?? {};
     this.input = input;
     this.result = result;
   }
 
   setInput(text: string): void {
     this.input = text;
+    this.keepInput();
+  }
+
+  private keepInput(): void {
+    const { key, input, result } = this;
+    // The work on a text from another screen may have been opened as the tool's own.
+    keepWork(key, { result, ...readWork(key), input });
   }
 
   setResult(result: Result | undefined): void {
     this.result = result;
-    keepWork(this.tool, { result });
+    keepWork(this.key, { input: this.input, result });
   }
 
   async generate(ask: (text: string) => Promise<Result | undefined>): Promise<void> {
@@ -94,7 +114,7 @@ export class ToolWork<Result extends object> {
     const isSameAccount = accounts.current();
     const isWanted = () => isLatest() && isSameAccount();
     this.setPending(true);
-    keepWork(this.tool, { input: this.input });
+    this.keepInput();
     try {
       const result = await ask();
       if (!isWanted()) return undefined;
