@@ -18,6 +18,7 @@ export class DubbingBatchPauseController {
 
   /** Called when the editor's page has loaded. Without `contents`, it edits the current script. */
   async setup(contents = DubbingContentController.shared().contents): Promise<void> {
+    DubbingContentController.shared().setCopyOpen(true);
     this.original = contentsToText(contents, false);
     this.text = this.original;
     await this.editorRef.current?.setContents(contents);
@@ -25,6 +26,7 @@ export class DubbingBatchPauseController {
   }
 
   unload(): void {
+    DubbingContentController.shared().setCopyOpen(false);
     this.isFilled = false;
   }
 

@@ -53,6 +53,7 @@ export class DubbingCorrectController {
    */
   async setup(contents = DubbingContentController.shared().contents): Promise<void> {
     const isLatest = this.builds.begin();
+    DubbingContentController.shared().setCopyOpen(true);
     this.isLoading = true;
     const answer = await fetchDubbingWordCorrect(contentsToText(contents)).catch((error) => {
       if (isLatest()) reportFailure(error);
@@ -67,6 +68,7 @@ export class DubbingCorrectController {
   }
 
   unload(): void {
+    DubbingContentController.shared().setCopyOpen(false);
     this.builds.drop();
     this.isLoading = false;
     this.wordList = [];

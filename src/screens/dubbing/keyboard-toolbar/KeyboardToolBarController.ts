@@ -222,10 +222,10 @@ export class KeyboardToolBarController {
   }
 
   private async didCorrectButtonPress(): Promise<void> {
-    const contents = await editor()?.getContents();
-    if (!contents) return;
+    // First, so that a word which is still being composed is part of the contents.
     this.hideToolbar();
-    navigate('DubbingCorrect', { contents });
+    const contents = await editor()?.getContents();
+    if (contents) navigate('DubbingCorrect', { contents });
   }
 
   private async didInsertSoundEffectButtonPress(): Promise<void> {

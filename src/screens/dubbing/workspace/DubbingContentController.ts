@@ -46,6 +46,8 @@ export class DubbingContentController {
   isEditorFocus = false;
   /** While the toolbar is visible, the script is not saved to the server. */
   isToolbarVisible = false;
+  /** Whether another screen is changing a copy of the script, which will replace it. */
+  isCopyOpen = false;
   isSettingsModalVisible = false;
   isBackgroundMusicModalVisible = false;
   isRecentlyUsedModalVisible = false;
@@ -68,12 +70,14 @@ export class DubbingContentController {
       text: observable,
       isEditorFocus: observable,
       isToolbarVisible: observable,
+      isCopyOpen: observable,
       isSettingsModalVisible: observable,
       isBackgroundMusicModalVisible: observable,
       isRecentlyUsedModalVisible: observable,
       isTemplateSavedModalVisible: observable,
       setText: actionBound,
       setEditorFocus: actionBound,
+      setCopyOpen: actionBound,
       updateSettingsWithScript: actionBound,
       setSettingsModalVisible: actionBound,
       setBackgroundMusicModalVisible: actionBound,
@@ -111,7 +115,7 @@ export class DubbingContentController {
   }
 
   private get isOpenForInput(): boolean {
-    return this.isEditorFocus || this.isToolbarVisible;
+    return this.isEditorFocus || this.isToolbarVisible || this.isCopyOpen;
   }
 
   /**
@@ -201,6 +205,12 @@ export class DubbingContentController {
 
   setEditorFocus(focused: boolean): void {
     this.isEditorFocus = focused;
+  }
+
+  setCopyOpen(isOpen: boolean): void {
+    this.isCopyOpen = isOpen;
+    // What was changed elsewhere has had to wait.
+    if (!isOpen && !this.isToolbarVisible) void this.scripts.synchronise();
   }
 
   /** Replaces the text of the open script. Returns false if it was truncated. */

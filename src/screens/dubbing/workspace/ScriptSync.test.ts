@@ -5,6 +5,7 @@ import { RequestRejectError } from '@/services/request';
 import { clearStorage, getStorage, setStorage } from '@/services/storage';
 import { Session } from '@/services/user/session';
 import { DubbingScriptEditController } from '../cloud-scripts/DubbingScriptEditController';
+import { DubbingCorrectController } from '../correct/DubbingCorrectController';
 import * as api from '../model/api';
 import type { DubbingScript, VoiceInfo } from '../model/types';
 import { DubbingContentController } from './DubbingContentController';
@@ -237,6 +238,20 @@ describe('the cloud script', () => {
     document.dispatchEvent(new Event('visibilitychange'));
     await pass(10_000);
     expect([store.text, cloudTexts()]).toEqual(['A++', ['A++']]);
+  });
+
+  it('shows changes from another device only after a copy of the script is closed', async () => {
+    vi.spyOn(DubbingContentController, 'shared').mockReturnValue(store);
+    await openLatest();
+    const copy = new DubbingCorrectController();
+    void copy.setup();
+    cloud.set('old', { text_id: 'old', text: 'A+' });
+    document.dispatchEvent(new Event('visibilitychange'));
+    await pass(10_000);
+    expect(store.text).toBe('A');
+    copy.unload();
+    await pass(10_000);
+    expect(store.text).toBe('A+');
   });
 
   it('opens with the changes of the edit screen before the list is reloaded', async () => {
