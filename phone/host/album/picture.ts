@@ -44,7 +44,7 @@ export function sizeOf(bytes: Buffer): Size | null {
   if (bytes.readUInt16BE(0) === 0xffd8) return jpeg(bytes);
   // HEIC and AVIF: their size lies deep inside the file, and browsers seldom show them.
   if (/^ftyp(hei|mif|msf|avi)/.test(text(4, 12))) return { width: 0, height: 0 };
-  const isTiffOrIcon = /^(49492a00|4d4d002a|00000100)$/.test(bytes.toString('hex', 0, 4));
+  const isTiffOrIcon = /^(49492[ab]00|4d4d002[ab]|00000100)$/.test(bytes.toString('hex', 0, 4));
   return isTiffOrIcon ? { width: 0, height: 0 } : null;
 }
 
