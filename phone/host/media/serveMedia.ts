@@ -10,7 +10,7 @@ import { mimeTypes } from '../../../src/platform/mimeTypes.ts';
 import { locate } from '../addresses.ts';
 import { kindOf } from '../album/describe.ts';
 import { convertPicture } from '../convertPicture.ts';
-import { isUnknownToBrowsers, startOf } from '../ffmpeg/picture.ts';
+import { isHeic, isUnknownToBrowsers, startOf } from '../ffmpeg/picture.ts';
 import { folders } from '../folder.ts';
 import { fetchOutside } from '../outside.ts';
 import { derivedFiles } from './derivedFiles.ts';
@@ -24,6 +24,21 @@ const pngOf = derivedFiles({
   atOnce: 2,
   options: () => ['-frames:v', '1', '-compression_level', '1'],
 });
+/** For photos: as a PNG, that of a phone has 15 MB or more, which takes a canvas a minute. */
+const jpegOf = derivedFiles({
+  name: 'pictures',
+  extension: '.jpg',
+  atOnce: 2,
+  options: () => ['-frames:v', '1', '-q:v', '2'],
+});
+
+/** Returns how to convert a picture for the browser; undefined if it can show it, whatever its name. */
+async function browserFormatOf(path: string) {
+  if (kindOf(path) === 'video') return undefined;
+  const start = await startOf(path, 12);
+  if (isHeic(start)) return jpegOf;
+  return isUnknownToBrowsers(start) ? pngOf : undefined;
+}
 
 /**
  * Serves local files, and remote media with the request headers that their site demands. Both
@@ -47,11 +62,7 @@ export async function serveMedia(
     response.on('close', () => gone.abort());
     const derive = isSmall
       ? thumbnailOf
-      : kindOf(path) !== 'video' && isUnknownToBrowsers(await startOf(path, 12))
-        ? pngOf
-        : query.has('playable')
-          ? playableOf
-          : undefined;
+      : ((await browserFormatOf(path)) ?? (query.has('playable') ? playableOf : undefined));
     await serveFile(request, response, derive ? await derive(path, gone.signal) : path);
   }
 }
