@@ -24,7 +24,9 @@ const starts = vi.hoisted(() => [] as string[]);
 vi.mock('../task/TaskRun', () => ({
   TaskRun: class {
     constructor(readonly task: DownloadTaskStore) {}
-    isFetching = true;
+    get isFetching() {
+      return this.task.status !== 'failed';
+    }
     start() {
       starts.push(this.task.uid);
       this.task.setStatus('downloading');
@@ -143,6 +145,10 @@ test('starting all tasks skips those that were finished or removed meanwhile', a
 
 test('actions on all tasks include the waiting ones, keep their order and respect the limit', async () => {
   const statuses = () => tasks.map(({ status }) => status);
+  // All of them have begun, because the next one starts when one is paused.
+  for (const task of tasks) task.pause();
+  onStartAllWithToast();
+  await expect.poll(statuses).toEqual(['downloading', 'pending', 'pending']);
   onPauseAllWithToast();
   await expect.poll(statuses).toEqual(['paused', 'paused', 'paused']);
   onStartAllWithToast();

@@ -50,7 +50,7 @@ export const onStartAllWithToast = forAll({
   nothingToDo: '当前没有已暂停的任务',
   begun: '正在开始全部任务',
   isOldestFirst: true,
-  run: (task) => (task.hasRun() ? task.resume() : DownloadStore.shared().requeueTask(task)),
+  run: (task) => DownloadStore.shared().requeueTask(task),
 });
 
 export const onRetryAllFailedWithToast = forAll({

@@ -128,7 +128,8 @@ test('restores all tasks after a restart, unfinished ones as paused', async () =
   vi.runAllTimers();
   vi.useRealTimers();
 
-  const [c2, b2, a2] = new DownloadStore().taskList as [
+  const restarted = new DownloadStore();
+  const [c2, b2, a2] = restarted.taskList as [
     DownloadTaskStore,
     DownloadTaskStore,
     DownloadTaskStore,
@@ -139,6 +140,13 @@ test('restores all tasks after a restart, unfinished ones as paused', async () =
   expect(a2).toMatchObject({ status: 'completed', taskId: '', progress: 1, filePath: '/a.mp4' });
   expect([a2.saveFormat, a2.isM3u8Download()]).toEqual(['mp4', true]);
   expect(a2.headers).toEqual({ Referer: 'https://b.example/' });
+
+  const [again, changed] = (await restarted.createTasks([
+    video('c', { headers }),
+    video('c', { plugins: ['modifyMD5'] }),
+  ]))!;
+  expect([again, c2.headers, c2.status]).toEqual([c2, headers, 'downloading']);
+  expect(restarted.taskList).toEqual([changed, c2, b2, a2]);
 });
 
 test('stores the progress of a fast batch while it runs', async () => {

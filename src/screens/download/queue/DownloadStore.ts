@@ -27,9 +27,14 @@ const showFirstDownloadModal = (): (() => void) => openModal('FirstDownloadModal
 
 /** Identifies the file that a task saves. */
 const resultOf = (task: DownloadTaskOptions): string => {
-  const { uri, needMergedAudioUri, type, saveType = type, saveTo = 'album' } = task;
-  return JSON.stringify([uri, needMergedAudioUri, saveType, saveTo]);
+  const { uri, needMergedAudioUri, type, saveType = type, saveTo = 'album', plugins } = task;
+  // Tasks add this step themselves.
+  const steps = plugins?.filter((name) => name !== 'videoMergeAudio');
+  return JSON.stringify([uri, needMergedAudioUri, saveType, saveTo, steps]);
 };
+
+const isUnderWay = ({ status }: DownloadTaskStore): boolean =>
+  status === 'pending' || RUNNING_STATUSES.includes(status);
 
 /** The queue of all downloads in the app. */
 export class DownloadStore {
@@ -122,8 +127,8 @@ export class DownloadStore {
   }
 
   /**
-   * Creates tasks that start in this order. What is being saved already keeps its task, because a
-   * further tap would only fill the album with copies. `addedText` confirms that there are new ones.
+   * Creates tasks that start in this order. A file that is not saved yet keeps its task, because
+   * another one would only fill the album with copies. `addedText` confirms that some are started.
    */
   createTasks(
     list: DownloadTaskOptions[],
@@ -148,10 +153,9 @@ export class DownloadStore {
     task.setStatus('paused');
   }
 
-  /** Puts a failed task, or a paused one that was never started, back into the queue. */
+  /** Puts a failed or paused task back into the queue. */
   requeueTask(task: DownloadTaskStore): void {
-    task.forgetAttempt();
-    task.setStatus('pending');
+    task.enqueue();
     this.pendingTaskList.unshift(task);
   }
 
@@ -177,15 +181,17 @@ export class DownloadStore {
       showFirstDownloadModal();
       setStorage(NOTICE_KEY, true);
     }
-    const underWay = this.taskList.filter(
-      ({ status }) => status === 'pending' || RUNNING_STATUSES.includes(status),
+    const unsaved = this.taskList.filter(({ status }) => status !== 'completed');
+    const known = new Map(
+      [...unsaved, ...unsaved.filter(isUnderWay)].map((task) => [resultOf(task), task]),
     );
-    const known = new Map(underWay.map((task) => [resultOf(task), task]));
     const added: DownloadTaskStore[] = [];
     const tasks = list.map((options) => {
-      const task = known.get(resultOf(options)) ?? new DownloadTaskStore(options);
-      if (!known.has(resultOf(options))) added.push(task);
-      return task;
+      const task = known.get(resultOf(options));
+      if (task && isUnderWay(task)) return task;
+      task?.enqueue(options.headers);
+      added.push(task ?? new DownloadTaskStore(options));
+      return added.at(-1)!;
     });
     if (!added.length) showToast('正在保存，进度可以在【下载管理】中查看');
     else if (addedText) showToast(addedText, { type: 'success' });
@@ -197,12 +203,12 @@ export class DownloadStore {
 
   private addTasks(tasks: DownloadTaskStore[]): void {
     const newestFirst = [...tasks].reverse();
-    this.taskList.unshift(...newestFirst);
+    this.taskList = [...newestFirst, ...this.taskList.filter((task) => !tasks.includes(task))];
     this.pendingTaskList.unshift(...newestFirst);
   }
 
   private startTask(): void {
-    quietly(this.pendingTaskList.pop()?.start());
+    this.pendingTaskList.pop()?.resume();
   }
 
   /** Only removes the records, not the files. */

@@ -3,7 +3,7 @@ import type { FileStat } from '@/platform/contracts/FileSystem';
 import { fileSystem } from '@/platform/fileSystem';
 import { AppConfig } from '@/services/AppConfig';
 import { filesToKeep } from '@/services/keptFiles';
-import { RUNNING_STATUSES } from '../model/DownloadRecord';
+import { isFinished, RUNNING_STATUSES } from '../model/DownloadRecord';
 import { isFileOf } from '../model/workFolder';
 import type { DownloadTaskStore } from '../task/DownloadTaskStore';
 import { DownloadStore } from './DownloadStore';
@@ -51,8 +51,10 @@ export async function getAppCacheSize(): Promise<number> {
  */
 export async function clearAppCache(): Promise<boolean> {
   const before = await getAppCacheSize();
-  const paused = DownloadStore.shared().taskList.filter(({ status }) => status === 'paused');
-  await Promise.all(paused.filter((task) => !needsFiles(task)).map((task) => task.release()));
+  const { taskList } = DownloadStore.shared();
+  // Waiting tasks too, as they may go on with a download that was paused.
+  const resting = taskList.filter((task) => !isFinished(task) && !needsFiles(task));
+  await Promise.all(resting.map((task) => task.release()));
   const downloads = (await clearableDownloads()).map(({ path }) => path);
   await Promise.allSettled([...downloads.map(unlink), ...cacheFolders().map(clearFolder)]);
   return !before || (await getAppCacheSize()) < before;

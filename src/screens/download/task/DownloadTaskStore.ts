@@ -55,14 +55,14 @@ const unobserved = {
 /** A single download, from its URL to the saved file. */
 export class DownloadTaskStore implements RunningTask {
   readonly uid: string;
-  /** Unix time in seconds. */
-  readonly createTime: number;
+  /** Unix time in seconds, of the last time that the user has asked for the file. */
+  createTime: number;
   readonly title: string;
   readonly type: MediaKind;
   readonly saveType: MediaKind;
   readonly saveTo: SaveTo;
   readonly uri: string;
-  readonly headers?: Record<string, string>;
+  headers?: Record<string, string>;
   readonly poster?: string;
   readonly plugins?: DownloadPlugin[];
   readonly needMergedAudioUri?: string;
@@ -162,11 +162,6 @@ export class DownloadTaskStore implements RunningTask {
     return this.isPlaylist ? 'transcoding' : 'downloading';
   }
 
-  /** Whether the task was started since the app was. */
-  hasRun(): boolean {
-    return !!this.run;
-  }
-
   isM3u8Download(): boolean {
     return this.isPlaylist;
   }
@@ -187,9 +182,10 @@ export class DownloadTaskStore implements RunningTask {
     this.run.pause();
   }
 
+  /** Continues a paused download, or starts a new attempt. */
   resume(): void {
-    // The download may have finished since the button was drawn.
-    if (this.status !== 'paused') return;
+    // The download may have ended while the task was waiting.
+    if (this.status !== 'paused' && this.status !== 'pending') return;
     if (this.run?.isFetching) {
       this.status = this.fetchingStatus;
       this.run.resume();
@@ -201,13 +197,16 @@ export class DownloadTaskStore implements RunningTask {
     await this.start();
   }
 
-  forgetAttempt(): void {
-    this.taskId = '';
-    this.progress = 0;
-    this.speed = 0;
-    this.errorMessage = '';
-    this.warningMessage = '';
-    this.statusHint = '';
+  /**
+   * Puts the task into the status "pending". A paused download keeps its progress. `headers`
+   * replace the stored ones, which have no credentials.
+   */
+  enqueue(headers = this.headers): void {
+    if (!this.run?.isFetching) this.forgetAttempt();
+    this.headers = headers;
+    this.createTime = unixSeconds();
+    this.status = 'pending';
+    this.findDuration(this.duration);
   }
 
   /** Ends a paused download, so that its files can be deleted. `resume` then starts it again. */
@@ -306,6 +305,15 @@ export class DownloadTaskStore implements RunningTask {
     this.isMD5Unchanged = isUnchanged;
   }
 
+  private forgetAttempt(): void {
+    this.taskId = '';
+    this.progress = 0;
+    this.speed = 0;
+    this.errorMessage = '';
+    this.warningMessage = '';
+    this.statusHint = '';
+  }
+
   /** Merges a separate sound first, even if the list of steps does not contain that. */
   private withMerge(plugins?: DownloadPlugin[]): DownloadPlugin[] | undefined {
     const isMissing = this.needMergedAudioUri && !plugins?.includes('videoMergeAudio');
@@ -315,8 +323,9 @@ export class DownloadTaskStore implements RunningTask {
   private findDuration(known?: number): void {
     if (this.type === 'image') return;
     this.duration = known;
-    // Finished tasks have a duration, and that of a playlist is only known after its conversion.
-    if (!known && !isFinished(this) && !this.isPlaylist)
+    // Not for hundreds of paused tasks at the start of the app. That of a playlist is only known
+    // after its conversion.
+    if (!known && this.status === 'pending' && !this.isPlaylist)
       quietly(askDuration(this.uri).then(this.setDuration));
   }
 }

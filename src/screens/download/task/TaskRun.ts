@@ -53,6 +53,7 @@ export class TaskRun implements StepContext {
 
   /** Cancels the run, and resolves when its files are no longer in use. */
   async end(): Promise<void> {
+    this.isFetching = false;
     this.aborter.abort();
     await this.work;
   }
@@ -208,10 +209,10 @@ export class TaskRun implements StepContext {
     return outputPath;
   }
 
-  /** Undoes a pause that came after the download had finished. */
+  /** Undoes a pause that came after the download had finished, even if it waits to go on already. */
   private readonly endFetching = (): void => {
     const { task } = this;
     this.isFetching = false;
-    if (task.status === 'paused') task.setStatus(task.fetchingStatus);
+    if (task.status === 'paused' || task.status === 'pending') task.setStatus(task.fetchingStatus);
   };
 }
