@@ -213,6 +213,7 @@ export class TaskRun implements StepContext {
   private readonly endFetching = (): void => {
     const { task } = this;
     this.isFetching = false;
+    if (this.signal.aborted) return;
     if (task.status === 'paused' || task.status === 'pending') task.setStatus(task.fetchingStatus);
   };
 }
