@@ -45,7 +45,7 @@ export function PreviewItem({ source, isCurrent }: Props) {
       autoPlay={isCurrent}
       companionAudioSource={
         companionAudioUri
-          ? { uri: companionAudioUri, headers: source.companionAudioHeaders ?? headers }
+          ? { uri: companionAudioUri, headers: source.companionAudioHeaders }
           : undefined
       }
       style={StyleSheet.absoluteFill}

@@ -1,15 +1,9 @@
-import type { VideoSource } from '@/platform/views';
 import type { SourceItem, VideoFpsItem } from '../../model/parseResult';
-import { formatVideoFpsShortLabel, resolveMergeableAudioUriForFps } from '../../model/qualities';
+import { formatVideoFpsShortLabel } from '../../model/qualities';
 import { fpsDownloadOverrides, videoDownloadOptions } from '../../saving/downloadOptions';
 import { SourceParseSettingsStore } from '../../stores/SourceParseSettingsStore';
 import { useSyncVideoFpsIndex } from '../quality/useSyncVideoFpsIndex';
-
-/** Sound of the result, for qualities without one. */
-interface TabAudio {
-  uri?: string;
-  headers?: Record<string, string>;
-}
+import { companionOf, type TabAudio } from './videoPreview';
 
 /** "(1080P)", for the label of a save button. */
 function suffixOf(fps?: VideoFpsItem): string | undefined {
@@ -22,18 +16,13 @@ export function useChosenVideo(data: SourceItem, tabAudio: TabAudio = {}) {
   const { autoSelectBestQuality } = SourceParseSettingsStore.shared();
   const [index, setIndex] = useSyncVideoFpsIndex(data, autoSelectBestQuality);
   const fps = data.video_fps_list?.[index];
-  const sound = resolveMergeableAudioUriForFps(fps, tabAudio.uri);
-  const companion: VideoSource | undefined =
-    fps?.is_silence && sound
-      ? { uri: sound, headers: tabAudio.headers ?? data.headers }
-      : undefined;
   return {
     index,
     setIndex,
     fps,
     uri: fps?.video_url || data.video_url || '',
     /** Plays in sync with a silent video. */
-    companion,
+    companion: companionOf(data, fps, tabAudio),
     labelSuffix: suffixOf(fps),
     optionsFor: (title: string) =>
       videoDownloadOptions(data, title, fps && fpsDownloadOverrides(data, fps, tabAudio.uri)),

@@ -17,6 +17,17 @@ test.each([
   ['the sound of the result', item, { ...sound, tabAudioHeaders: {} }, ['silent', 'tab', {}]],
   ['the headers of the video', item, sound, ['silent', 'tab', headers]],
   ['no sound that nobody knows', item, {}, ['silent']],
+  [
+    'no credentials of another server',
+    {
+      headers: { ...headers, Cookie: 'id=1', authorization: 'key' },
+      video_fps_list: [
+        { video_url: 'https://v.example/a', audio_url: 'https://a.example/a', is_silence: true },
+      ],
+    },
+    { ...sound, tabAudioHeaders: { Cookie: 'id=2' } },
+    ['https://v.example/a', 'https://a.example/a', headers],
+  ],
   ['no qualities', { ...item, video_fps_list: [] }, sound, ['plain']],
 ])('a silent video plays with %s', (_, source, options, expected) => {
   const entry = videoItemToSourcePreviewSource(source, { ...options, autoSelectBestQuality: true });

@@ -1,6 +1,26 @@
-import type { SourceItem } from '../../model/parseResult';
+import type { VideoSource } from '@/platform/views';
+import { headersFor } from '@/services/downloadHeaders';
+import type { SourceItem, VideoFpsItem } from '../../model/parseResult';
 import { resolveDefaultVideoFpsIndex, resolveMergeableAudioUriForFps } from '../../model/qualities';
 import type { SourcePreviewSource } from '../preview/SourcePreviewSource';
+
+/** Sound of the result, for qualities without one. */
+export interface TabAudio {
+  uri?: string;
+  headers?: Record<string, string>;
+}
+
+/** The sound that plays in sync with a silent video. It gets no credentials of another server. */
+export function companionOf(
+  { video_url, headers }: SourceItem,
+  fps: VideoFpsItem | undefined,
+  tabAudio: TabAudio,
+): VideoSource | undefined {
+  const uri = fps?.is_silence && resolveMergeableAudioUriForFps(fps, tabAudio.uri);
+  if (!uri) return undefined;
+  if (tabAudio.headers && uri === tabAudio.uri?.trim()) return { uri, headers: tabAudio.headers };
+  return { uri, headers: headers && headersFor(uri, fps.video_url || video_url || '', headers) };
+}
 
 export interface VideoPreviewOptions {
   title?: string;
@@ -19,8 +39,8 @@ export function videoItemToSourcePreviewSource(
   const fps = list?.[resolveDefaultVideoFpsIndex(list, autoSelectBestQuality)];
   const uri = fps?.video_url || item.video_url || '';
   const entry: SourcePreviewSource = { uri, title, mediaType: 'video', poster, headers };
-  const sound = fps?.is_silence ? resolveMergeableAudioUriForFps(fps, tabAudioUrl) : undefined;
+  const sound = companionOf(item, fps, { uri: tabAudioUrl, headers: tabAudioHeaders });
   return sound
-    ? { ...entry, companionAudioUri: sound, companionAudioHeaders: tabAudioHeaders ?? headers }
+    ? { ...entry, companionAudioUri: sound.uri, companionAudioHeaders: sound.headers }
     : entry;
 }
