@@ -10,6 +10,8 @@ it.each([
   ['  HTTPS://x ', true],
   ['https://', false],
   ['看这个 example.tv/abc 真好看', true],
+  ['看这个 https://example.be/abc 真好看', true],
+  ['看这个 https://', false],
   ['v.example.com，复制打开', true],
   ['example.company', true],
   ['example.comic', false],

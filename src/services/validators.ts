@@ -12,7 +12,8 @@ const knownDomain = new RegExp(`\\.(?:${domains.join('|')})(?:\\b|/|$)`, 'i');
 export function validateLink(text: unknown): boolean {
   if (typeof text !== 'string') return false;
   const trimmed = text.trim();
-  return /^https?:\/\/./i.test(trimmed) || knownDomain.test(trimmed);
+  // Only in the first line, so that a link below other lines is picked without them.
+  return /^.*https?:\/\/./i.test(trimmed) || knownDomain.test(trimmed);
 }
 
 /** Returns the whole text if it contains a link, else the first line that does. */
