@@ -72,6 +72,8 @@ it('records, trims, clones and renames a voice, and dubs with it', async () => {
   await button('编辑').click();
   await page.getByPlaceholder('请输入主播名称').fill('早安电台');
   await button('保存').click();
+  // The swiped row closes.
+  await expect.poll(async () => (await text('早安电台').boundingBox())?.x).toBe(x);
   await button('去配音').click();
 
   await scriptEditorOf(page).root.click();

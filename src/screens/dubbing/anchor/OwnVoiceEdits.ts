@@ -31,6 +31,8 @@ const updateOf = ({ voice_id, voice_name = '', voice_des = '', voice_avatar }: V
 export class OwnVoiceEdits {
   isAnchorUpdateModalVisible = false;
   isTemplateSettingsModalVisible = false;
+  /** Closes the swiped row, which hides its new name. */
+  savedCount = 0;
   // These are not reset when their sheet closes, because they are visible during its exit animation.
   editingAnchor: VoiceInfo | undefined = undefined;
   cloneUpdate: api.CloneUpdate | undefined = undefined;
@@ -52,6 +54,11 @@ export class OwnVoiceEdits {
   closeSheets(): void {
     this.isAnchorUpdateModalVisible = false;
     this.isTemplateSettingsModalVisible = false;
+  }
+
+  private saved(): void {
+    this.savedCount++;
+    this.closeSheets();
   }
 
   didCloneAnchorEditButtonClicked(voice: VoiceInfo): void {
@@ -80,7 +87,7 @@ export class OwnVoiceEdits {
     clones.patch((entry) => voiceIdOf(entry) === update.voice_id, {
       voice_info: { ...this.editingAnchor, ...update },
     });
-    this.closeSheets();
+    this.saved();
     await clones.load();
   }
 
@@ -105,7 +112,7 @@ export class OwnVoiceEdits {
     const { template_id, voice_id } = this.editingTemplateAnchor;
     const emotion_id = emotion?.emotion_id ?? null;
     await updateDubbingTemplateAnchor({ template_id, voice_id, emotion_id, ...toSettings(values) });
-    this.closeSheets();
+    this.saved();
     await this.lists().templates.load();
   }
 

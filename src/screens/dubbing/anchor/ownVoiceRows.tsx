@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, type RowProps, Text } from '@/components';
@@ -20,9 +21,10 @@ interface EditableProps {
   children: ReactNode;
 }
 
-const EditableRow = ({ onPress, onEdit, onDelete, children }: EditableProps) => (
+const EditableRow = observer(({ onPress, onEdit, onDelete, children }: EditableProps) => (
   <SwipeRow
     onPress={onPress}
+    closesOn={DubbingAnchorController.shared().edits.savedCount}
     actions={[
       { text: '编辑', type: 'primary', onPress: onEdit },
       { text: '删除', type: 'danger', onPress: onDelete },
@@ -30,7 +32,7 @@ const EditableRow = ({ onPress, onEdit, onDelete, children }: EditableProps) => 
   >
     <View style={styles.row}>{children}</View>
   </SwipeRow>
-);
+));
 
 export function AnchorItemClone({ item }: RowProps<AnchorListItem>) {
   const { edits } = DubbingAnchorController.shared();

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, Pressable, StyleSheet, useAnimatedValue, View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import { Button, type ButtonType, type IconProps } from '@/components';
@@ -18,6 +18,8 @@ interface Props {
   actions: Action[];
   /** Called for a tap on the row, but not at the end of a swipe. */
   onPress?(): void;
+  /** Closes the row when this changes. */
+  closesOn?: number;
   children: ReactNode;
 }
 
@@ -42,7 +44,7 @@ const ActionButton = ({ text, icon, ...button }: Action) =>
   );
 
 /** Row that reveals its actions when swiped to the left. */
-export function SwipeRow({ actions, onPress, children }: Props) {
+export function SwipeRow({ actions, onPress, closesOn, children }: Props) {
   const width = actions.reduce(
     (sum, { icon }) => sum + (icon ? ICON_ACTION_WIDTH : ACTION_WIDTH),
     0,
@@ -62,6 +64,10 @@ export function SwipeRow({ actions, onPress, children }: Props) {
       isDragged.current = false;
     });
   }
+
+  useEffect(() => {
+    if (isOpen.current) settle(Number.POSITIVE_INFINITY);
+  }, [closesOn]);
 
   const pan = usePanGesture({
     runOnJS: true,
