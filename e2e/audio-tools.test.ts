@@ -69,16 +69,19 @@ it('changes the pitch of a voice without its duration', async () => {
   });
 });
 
-it('splits a sound at the playhead and saves the segments', async () => {
+it('splits a sound at the playhead, merges two segments and saves them', async () => {
   await openRoute(page, 'AudioSubsection', { audioPath });
   await button('添加分割点').waitFor();
-  await dragBy('playhead', 1 / 3, 323);
-  await button('添加分割点').click();
-  await button('删除片段2').waitFor();
+  for (const count of [2, 3]) {
+    await dragBy('playhead', 1 / 3, 323);
+    await button('添加分割点').click();
+    await button(`删除片段${count}`).waitFor();
+  }
+  await button('删除片段1').click();
   await button('开始分割').click();
   await button('保存分割').click();
   await page.getByText('已保存 2 个音频片段').waitFor();
-  expect(measured('音频分割_').seconds).toBeCloseTo(2, 0.7);
+  expect(measured('音频分割_').seconds).toBeCloseTo(4, 0.7);
 });
 
 it('saves recognised subtitles', async () => {
