@@ -88,6 +88,8 @@ export default implement<FileSystem, FileSystemConstants>(
       const { size } = await stat(file);
       return buffer(createReadStream(file, { start: Math.max(0, size - length) }));
     },
+    readPart: async (path, start, length) =>
+      buffer(createReadStream(await locate(path), { start, end: start + length - 1 })),
     writeText: async (path, text) =>
       writeAtomically(await resolvePhoneFile(path), (beside) => writeFile(beside, text)),
     writeBytes: async (path, bytes) =>

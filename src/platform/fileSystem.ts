@@ -42,6 +42,8 @@ export const fileSystem: Module<FileSystem, FileSystemEvents, FileSystemConstant
     readTail: async (path: string, length: number) => decode(await phone.readTail(path, length)),
     readRemoteStart: async (...asked: Parameters<FileSystem['readRemoteStart']>) =>
       decode(await phone.readRemoteStart(...asked)),
+    readPart: async (path: string, start: number, length: number) =>
+      decode(await phone.readPart(path, start, length)),
     writeBytes: (path: string, bytes: Uint8Array) => phone.writeBytes(path, encode(bytes)),
   },
 );

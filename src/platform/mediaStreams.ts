@@ -35,18 +35,19 @@ const endsOfPictureAndSound = ({ streams }: MediaInformation): number[] =>
     .filter((stream) => /^(video|audio)$/.test(`${stream.codec_type}`) && !isCover(stream))
     .map(endOf);
 
+export const withoutDurations = ({ format, streams }: MediaInformation): MediaInformation => ({
+  format: { ...format, duration: undefined },
+  streams: streams.map((stream) => ({ ...stream, duration: undefined })),
+});
+
 /**
  * Corrects the duration: subtitles and the titles of chapters may outlast picture and sound, and
  * FFmpeg before version 7 reports an unknown one as 27 hours or more.
  */
 export function withKnownDurations(found: MediaInformation): MediaInformation {
   const { format, streams } = found;
-  if (streams.some(({ duration_ts }) => duration_ts === UNKNOWN_DURATION)) {
-    return {
-      format: { ...format, duration: undefined },
-      streams: streams.map((stream) => ({ ...stream, duration: undefined })),
-    };
-  }
+  if (streams.some(({ duration_ts }) => duration_ts === UNKNOWN_DURATION))
+    return withoutDurations(found);
   const ends = endsOfPictureAndSound(found);
   const end = Math.max(...ends);
   const isOutlasted = ends.every(Boolean) && streams.some((stream) => endOf(stream) > end);

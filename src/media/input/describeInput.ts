@@ -16,6 +16,7 @@ import {
 } from '@/platform/mediaStreams';
 import { type SteadyFrames, steadyFrames } from '@/platform/steadyFrames';
 import { TONE_MAPPING_CHECK } from '@/platform/videoFilters';
+import { withoutWrongDuration } from '@/platform/withoutWrongDuration';
 import { isCutOffSound } from '../audio/cutOff';
 import { decimal } from '../decimal';
 import { damageOfAnimation } from '../pictures/animation';
@@ -214,7 +215,8 @@ function canSeek({ format, streams }: MediaInformation): boolean {
 }
 
 async function informationOf(path: string): Promise<MediaInformation | null> {
-  const found = await ffmpeg.mediaInformation(path);
+  const stated = await ffmpeg.mediaInformation(path);
+  const found = stated && (await withoutWrongDuration(path, stated));
   // FFmpeg only reports a start before 0 for sound.
   if (found && isMkv(found) && !found.streams.some(({ codec_type }) => codec_type === 'audio')) {
     const start = await firstTimeOf(path).catch(() => 0);

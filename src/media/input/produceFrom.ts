@@ -33,9 +33,17 @@ export async function withSeekable<T>(
   // MKV does not support all audio codecs of MPEG streams, and needs time stamps, which some inputs
   // lack even with `genpts`. Those get new ones for a constant frame rate.
   const sound = input.sounds.some(({ codec }) => losesSoundAfterSeek(codec)) ? 'flac' : 'copy';
+  // Where the clock jumps, `genpts` may take the time of a frame from behind the jump.
+  const inOrder = [
+    '-time_base:v',
+    '1:1000',
+    '-bsf:v',
+    'setts=pts=if(gt(PTS-DTS\\,9000)\\,DTS\\,PTS)',
+  ];
+  const copied = ['-fflags', '+genpts', ...tracks, '-c:v', 'copy', ...inOrder];
   const commands = [
-    ['-fflags', '+genpts', ...tracks, '-c:v', 'copy', '-c:a', sound, '-y', path],
-    ['-fflags', '+genpts', ...tracks, '-c:v', 'copy', '-c:a', 'aac', '-y', path],
+    [...copied, '-c:a', sound, '-y', path],
+    [...copied, '-c:a', 'aac', '-y', path],
     [...countFrames(input), ...steadyInput(input), ...tracks, ...encoded, '-y', path],
   ];
   try {

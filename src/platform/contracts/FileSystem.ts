@@ -12,6 +12,8 @@ export interface FileSystem {
   readHead(path: string, length: number): Uint8Array;
   /** The last bytes, which tell whether a file is whole; fewer when it is shorter. */
   readTail(path: string, length: number): Uint8Array;
+  /** Reads `length` bytes from `start` on, or fewer if the file ends before. */
+  readPart(path: string, start: number, length: number): Uint8Array;
   writeText(path: string, text: string): void;
   writeBytes(path: string, bytes: Uint8Array): void;
   appendText(path: string, text: string): void;

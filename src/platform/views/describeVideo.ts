@@ -7,6 +7,7 @@ import {
   withKnownDurations,
 } from '../mediaStreams';
 import { module } from '../module';
+import { withoutWrongDuration } from '../withoutWrongDuration';
 import type { VideoLoad } from './videoProps';
 
 /**
@@ -18,7 +19,7 @@ export async function describeVideo(uri: string): Promise<VideoLoad | undefined>
     ?.mediaInformation(uri)
     .catch(() => null);
   if (!stated) return undefined;
-  const found = withKnownDurations(stated);
+  const found = await withoutWrongDuration(uri, withKnownDurations(stated));
   // Recordings of browsers state no duration anywhere.
   const duration = endOfMovie(found) || (await measureLength(['-i', uri]).catch(() => 0));
   if (!duration) return undefined;
