@@ -86,8 +86,8 @@ function isKnownTiff(bytes: Buffer): boolean {
 
 /** Rewrites a TIFF so that FFmpeg can decode it. */
 async function fromTiff(file: string, scratch: string): Promise<string> {
-  // By default, the name "a,1.tif" would mean page 1 of "a".
-  const args = ['-,=\n', '-s', '-c', 'none', file];
+  // Only the first page. By default, a comma precedes its number, but the name may contain one.
+  const args = ['-,=\n', '-s', '-c', 'none', `${file}\n0`];
   const copy = await converted('tiffcp', args, file, scratchFile(scratch, '.tiff'));
   if (copy !== file) return copy;
   // Also decodes the first version of JPEG compression, but drops transparency and colour profile.
