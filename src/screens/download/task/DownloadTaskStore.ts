@@ -31,6 +31,9 @@ import { type ChangedFile, changeMD5 } from './changeMD5';
 import type { RunningTask } from './RunningTask';
 import { TaskRun } from './TaskRun';
 
+/** Time without progress after which a download no longer shows its speed. */
+const STALLED_MS = 3000;
+
 let lastAsked: Promise<unknown> = Promise.resolve();
 
 /**
@@ -49,7 +52,7 @@ const unobserved = {
   uid: false, createTime: false, title: false, type: false, saveType: false, saveTo: false,
   uri: false, headers: false, poster: false, plugins: false, needMergedAudioUri: false,
   format: false, filePath: false, savingPath: false,
-  isPlaylist: false, run: false, runs: false,
+  isPlaylist: false, run: false, runs: false, stalled: false,
 } as const;
 
 /** A single download, from its URL to the saved file. */
@@ -96,6 +99,7 @@ export class DownloadTaskStore implements RunningTask {
   isRemoved = false;
   private run?: TaskRun;
   private runs = 0;
+  private stalled?: ReturnType<typeof setTimeout>;
 
   constructor(source: DownloadTaskOptions & Partial<DownloadRecord>) {
     const { uri, type } = source;
@@ -126,7 +130,7 @@ export class DownloadTaskStore implements RunningTask {
       source.isPlaylist ||
       [this.format, this.saveFormat].includes('m3u8') ||
       /\.m3u8([?#]|$)/i.test(uri);
-    makeAutoObservable<DownloadTaskStore, 'run' | 'runs'>(this, unobserved, {
+    makeAutoObservable<DownloadTaskStore, 'run' | 'runs' | 'stalled'>(this, unobserved, {
       autoBind: true,
     });
     this.findDuration(source.duration);
@@ -280,8 +284,11 @@ export class DownloadTaskStore implements RunningTask {
     this.progress = progress;
   }
 
+  /** Without a connection, no event tells that nothing arrives. */
   setSpeed(speed: number): void {
     this.speed = Math.round(speed);
+    clearTimeout(this.stalled);
+    if (speed > 0) this.stalled = setTimeout(this.setSpeed, STALLED_MS, 0);
   }
 
   setStatus(status: DownloadStatus): void {

@@ -15,6 +15,10 @@ import type { RunningTask, StepContext } from './RunningTask';
 
 const LIVE_CHECK_DELAY_MS = 1000;
 
+/** Signed URLs are only valid for some hours. */
+const withRemedy = (message: string): string =>
+  /^HTTP (403|410)$/.test(message) ? `链接已失效，请重新提取（${message}）` : message;
+
 /** One attempt to download and process a task. After `end()`, it no longer changes the task. */
 export class TaskRun implements StepContext {
   /** True while downloading, when the run can be paused. */
@@ -80,7 +84,7 @@ export class TaskRun implements StepContext {
       const recorded = await sizesOfWorkFiles(segmentsOf(this.streamFile));
       if (this.signal.aborted) return;
       if (!recorded.size) task.setHasRecording(false);
-      task.fail(saveFailure(error, message));
+      task.fail(saveFailure(error, withRemedy(message)));
     }
   }
 
