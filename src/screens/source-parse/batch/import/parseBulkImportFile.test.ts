@@ -43,6 +43,10 @@ const stating = (range: string) =>
   Buffer.from(workbook('xlsx').toString('latin1').replace('A10001:B10004', range), 'latin1');
 
 const page = `<table><tr><td>标题</td><td>${link('a')}</td></tr><tr><td>${link('b')}</td></tr></table>`;
+const repeated = `<?xml version="1.0"?><office:document><office:spreadsheet><table:table>
+<table:table-row table:number-rows-repeated="1048576"><table:table-cell
+table:number-columns-repeated="16384" office:value-type="string"><text:p>${link('a')}</text:p>
+</table:table-cell></table:table-row></table:table></office:spreadsheet></office:document>`;
 const gbk = Buffer.concat([Buffer.from(`${link('a')} `), Buffer.from('b1eacce2', 'hex')]);
 const folder = join(cacheDir, '收到 的');
 mkdirSync(folder);
@@ -55,6 +59,7 @@ test.each<[string, string | Buffer, string[]]>([
   ['short range.xlsx', stating('A10001:A10001'), ['a', 'b', 'c']],
   ['whole sheet.xlsx', stating('A1:XFD1048576'), ['a', 'b', 'c']],
   ['page.xls', page, ['a', 'b']],
+  ['repeated.xls', repeated, ['a']],
   ['links', `${link('a')}\n${link('b')}`, ['a', 'b']],
   ['list.csv', `\uFEFF${link('a')}\r\n${link('b')}`, ['a', 'b']],
   ['table.csv', `标题,链接,点赞\n"一,""二""",${link('a')},5\n三,"${link('b,1')}",`, ['a', 'b,1']],
@@ -81,10 +86,11 @@ test.each<[string, string | Buffer, string[]]>([
   }
 });
 
-/** A ZIP file with 60 MB of zeros. */
-function zeros(statedSize: number): Buffer {
-  const data = deflateRawSync(Buffer.alloc(60_000_000));
+/** A ZIP file with 60 MB of zeros, or other data. `countAt` is where its end states one file. */
+function zeros(statedSize: number, countAt = 10, name = '', content = Buffer.alloc(60_000_000)) {
+  const data = deflateRawSync(content);
   const [file, entry, end] = [Buffer.alloc(30), Buffer.alloc(46), Buffer.alloc(22)];
+  file.writeUInt16LE(name.length, 26);
   for (const [header, sign, at] of [
     [file, 'PK\x03\x04', 0],
     [entry, 'PK\x01\x02', 2],
@@ -95,16 +101,22 @@ function zeros(statedSize: number): Buffer {
     header.writeUInt32LE(statedSize, at + 22);
   }
   end.write('PK\x05\x06');
-  end.writeUInt16LE(1, 10);
-  end.writeUInt32LE(file.length + data.length, 16);
-  return Buffer.concat([file, data, entry, end]);
+  end.writeUInt16LE(1, countAt);
+  end.writeUInt32LE(file.length + name.length + data.length, 16);
+  return Buffer.concat([file, Buffer.from(name), data, entry, end]);
 }
 
 test('rejects a missing file, and workbooks that would unpack to far more', async () => {
   const filePathOrUri = join(folder, 'large.xlsx');
-  for (const statedSize of [60_000_000, 100]) {
-    writeFileSync(filePathOrUri, zeros(statedSize));
-    await expect(parseBulkImportFile({ filePathOrUri, maxCount: 50 })).rejects.toThrow('too large');
+  const inner = zeros(100, 8);
+  for (const [content, message] of [
+    [zeros(60_000_000), 'too large'],
+    [zeros(100), 'too large'],
+    [inner, 'too large'],
+    [zeros(inner.length, 8, 'Index.zip', inner), 'contains another'],
+  ] as const) {
+    writeFileSync(filePathOrUri, content);
+    await expect(parseBulkImportFile({ filePathOrUri, maxCount: 50 })).rejects.toThrow(message);
   }
   const gone = { filePathOrUri: join(folder, 'gone.txt'), maxCount: 50 };
   await expect(parseBulkImportFile(gone)).rejects.toThrow();

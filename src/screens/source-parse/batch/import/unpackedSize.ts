@@ -29,11 +29,13 @@ export function refuseLargeContent(bytes: Uint8Array): void {
     return short(header + 8) === DEFLATED ? inflatedSize(bytes, data, MAX_SIZE) : 0;
   }
 
-  let end = bytes.length - 22;
+  // Starts where the parser does, so that it finds the same one.
+  let end = bytes.length - 4;
   while (long(end) !== END_OF_DIRECTORY) end--;
   let size = 0;
   let entry = long(end + 16);
-  for (let left = short(end + 10); left > 0; left--) {
+  // The number is stated twice.
+  for (let left = Math.max(short(end + 8), short(end + 10)); left > 0; left--) {
     const extra = entry + 46 + short(entry + 28);
     const next = extra + short(entry + 30);
     let stated = long(entry + 24);
