@@ -1,5 +1,6 @@
 import { withoutIdentity } from '@/services/downloadHeaders';
 import type { DownloadTaskOptions, MediaKind, SaveTo } from './DownloadTaskOptions';
+import { withoutLogin } from './withoutLogin';
 
 export type DownloadStatus =
   | 'pending'
@@ -85,7 +86,8 @@ export const recordOf = (task: DownloadRecord): DownloadRecord => ({
 });
 
 /** Restores a task after a restart. Unfinished tasks are paused. */
-export function restoreRecord(record: DownloadRecord): DownloadRecord {
+export function restoreRecord(stored: DownloadRecord): DownloadRecord {
+  const record = withoutLogin(stored);
   if (!isFinished(record)) return { ...record, taskId: '', status: 'paused' };
   return { ...record, taskId: record.taskId === '-1' ? '' : record.taskId };
 }

@@ -116,7 +116,7 @@ test('restores all tasks after a restart, unfinished ones as paused', async () =
   const headers = { Referer: 'https://b.example/', Cookie: 'id=1' };
   const [a, b] = (await store.createTasks([
     video('a', { headers, uri: 'https://a.example/list', saveFormat: 'm3u8' }),
-    video('b', { plugins: ['modifyMD5'] }),
+    video('b', { plugins: ['modifyMD5'], uri: 'https://me:secret@a.example/b.mp4' }),
     video('c'),
   ]))!;
   expect(readRecords()).toHaveLength(3);
@@ -141,6 +141,7 @@ test('restores all tasks after a restart, unfinished ones as paused', async () =
   expect([a2.saveFormat, a2.isM3u8Download()]).toEqual(['mp4', true]);
   expect(a2.headers).toEqual({ Referer: 'https://b.example/' });
 
+  expect(JSON.stringify(readRecords())).not.toContain('secret');
   const [again, changed] = (await restarted.createTasks([
     video('c', { headers }),
     video('c', { plugins: ['modifyMD5'] }),

@@ -14,6 +14,7 @@ import {
 } from '../model/DownloadRecord';
 import type { DownloadTaskOptions } from '../model/DownloadTaskOptions';
 import { readRecords, writeRecords } from '../model/storedRecords';
+import { withoutLogin } from '../model/withoutLogin';
 import { DownloadSettingsStore } from '../settings/DownloadSettingsStore';
 import { DownloadTaskStore } from '../task/DownloadTaskStore';
 import { keepRecords } from './keepRecords';
@@ -134,7 +135,7 @@ export class DownloadStore {
     list: DownloadTaskOptions[],
     addedText?: string,
   ): Promise<DownloadTaskStore[] | undefined> {
-    return this.once(JSON.stringify(list), () => this.admit(list, addedText));
+    return this.once(JSON.stringify(list), () => this.admit(list.map(withoutLogin), addedText));
   }
 
   async removeTasks(uids: Iterable<string>): Promise<void> {

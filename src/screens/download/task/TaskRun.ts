@@ -15,9 +15,9 @@ import type { RunningTask, StepContext } from './RunningTask';
 
 const LIVE_CHECK_DELAY_MS = 1000;
 
-/** Signed URLs are only valid for some hours. */
+/** Signed URLs are only valid for some hours, and credentials until the app ends. */
 const withRemedy = (message: string): string =>
-  /^HTTP (403|410)$/.test(message) ? `链接已失效，请重新提取（${message}）` : message;
+  /^HTTP (401|403|410)$/.test(message) ? `链接已失效，请重新提取（${message}）` : message;
 
 /** One attempt to download and process a task. After `end()`, it no longer changes the task. */
 export class TaskRun implements StepContext {
