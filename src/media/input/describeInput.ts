@@ -35,6 +35,8 @@ export interface InputPicture extends SteadyFrames {
   stored: { width: number; height: number };
   /** Width of a stored pixel divided by its height. */
   pixelAspect: number;
+  /** Offset of the first frame from the start of the file, in seconds. */
+  start: number;
   /** The video is HDR, and this FFmpeg can convert it. */
   needsToneMapping: boolean;
   /** Colour space that a player assumes, such as "bt709". */
@@ -126,7 +128,7 @@ export const openToCopy = ({ path, delay, isSeekable }: MediaInput): string[] =>
 
 const isMkv = ({ format }: MediaInformation): boolean => /matroska/.test(format.format_name ?? '');
 
-const startOf = (stream: MediaStream, { format }: MediaInformation): number =>
+export const startOf = (stream: MediaStream, { format }: MediaInformation): number =>
   Math.max(0, Number(stream.start_time) - Number(format.start_time)) || 0;
 
 let toneMappingCheck: ReturnType<typeof ffmpeg.run> | undefined;
@@ -162,6 +164,7 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
     height,
     stored: { width, height },
     pixelAspect,
+    start: startOf(video, found),
     needsToneMapping: isHdr(video) && (await canToneMap()),
     colorSpace: isUntaggedHd(video) ? 'bt709' : (video.color_space as string | undefined),
     needsHdTags: isUntaggedHd(video),

@@ -2,15 +2,24 @@ import { encoderArguments, getVideoEncoderWithQuality } from '../encoders';
 import { type ExecuteOptions, executeWithFallback, produce } from '../execute';
 import { unlink } from '../files';
 import { generateOutputPath } from '../paths';
+import { ffmpeg } from '../runner';
 import {
   describeInput,
   losesSoundAfterSeek,
   type MediaInput,
   type MediaRange,
   mapSounds,
+  startOf,
 } from './describeInput';
 import { steadyInput } from './pictureGraph';
 import { countFrames, inRange, pictureOfRange } from './range';
+
+/** A recording of a broadcast may start between two keyframes, and its copy has no frame until then. */
+async function firstFrameOf(path: string): Promise<number> {
+  const found = await ffmpeg.mediaInformation(path);
+  const video = found?.streams.find(({ codec_type }) => codec_type === 'video');
+  return found && video ? startOf(video, found) : 0;
+}
 
 /**
  * Calls `work` with an input that supports seeking; if it has no index, it is remuxed to a
@@ -49,7 +58,8 @@ export async function withSeekable<T>(
   try {
     await executeWithFallback(commands, { ...options, onProgress: undefined });
     const sounds = input.sounds.map((sound, track) => ({ ...sound, track }));
-    return await work({ ...input, path, sounds, isSeekable: true, isUntimed: false });
+    const picture = input.picture && { ...input.picture, start: await firstFrameOf(path) };
+    return await work({ ...input, path, sounds, picture, isSeekable: true, isUntimed: false });
   } finally {
     await unlink(path).catch(() => {});
   }

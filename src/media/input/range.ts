@@ -72,9 +72,11 @@ export const countFrames = ({ picture }: MediaInput): string[] =>
  * times.
  */
 export function openedAt(input: MediaInput, start: number, lead = 0): string[] {
-  const { path, delay = 0, isUntimed } = input;
+  const { path, delay = 0, isUntimed, picture } = input;
   // FFmpeg counts from the end of the delay.
-  const from = Math.max(0, start - delay - lead);
+  const earliest = start - delay - lead;
+  // Before the first frame, it would seek ahead to that, and leave out the sound until then.
+  const from = earliest < (picture?.start ?? 0) ? 0 : Math.max(0, earliest);
   const offset = Number((from + delay - start).toFixed(6));
   return [
     // With a given frame rate, FFmpeg ignores the offset.
