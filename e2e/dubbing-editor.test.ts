@@ -92,7 +92,8 @@ it('restores a script with marks from the cloud after a restart', async () => {
   await editor.root.getByText('段落 2000ms').waitFor();
   await editor.select('你好', { isCursor: true });
   await page.keyboard.press('Enter');
-  await page.keyboard.type('再见');
+  // The pause of the paragraph arrives while this is being composed.
+  await editor.compose('zaijian', '再见');
 
   await useTool('多音字', '行', 'hang2', '保存');
   await inCloud().toEqual([MARKED]);

@@ -26,6 +26,7 @@ function addedRanges(change: Delta): Range[] {
  */
 export class ScriptDocument {
   limit = Number.POSITIVE_INFINITY;
+  private textNumber = 0;
   private typed: { before: Delta; change: Delta } | undefined;
 
   constructor(
@@ -62,7 +63,8 @@ export class ScriptDocument {
     this.update(this.quill.getContents().diff(toDelta(this.fit(contents))));
   }
 
-  replace(contents: ScriptContents): void {
+  replace(contents: ScriptContents, textNumber: number): void {
+    this.textNumber = textNumber;
     const { range } = this.caret;
     const { scrollTop } = this.quill.root;
     this.quill.setContents(toDelta(this.fit(contents)), 'silent');
@@ -128,7 +130,11 @@ export class ScriptDocument {
       this.send({ type: 'overflow' });
     }
     const text = contentsToText(this.contents, false);
-    this.send({ type: 'change', text: text === '\n' ? '' : text });
+    this.send({
+      type: 'change',
+      text: text === '\n' ? '' : text,
+      textNumber: this.textNumber,
+    });
     return isWhole;
   }
 

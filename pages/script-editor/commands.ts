@@ -27,14 +27,19 @@ export function createCommands(quill: Quill, caret: Caret, script: ScriptDocumen
     getRange: () => caret.range,
     setRange: (index, length) => caret.moveTo(index, length),
     getContents,
-    setContents: (contents) => script.replace(contents),
+    setContents: (contents, textNumber) => script.replace(contents, textNumber),
     updateContents: (contents) => script.rewrite(contents),
     getText: (index, length) => (length ? quill.getText(index, length) : ''),
 
     insert(wanted, { type, value }) {
-      const { index } = caret.clamp({ index: wanted, length: 0 });
-      if (!canInsertAt(script.contents, index)) return false;
       const isParagraphPause = type === 'pause-paragraph';
+      let { index } = caret.clamp({ index: wanted, length: 0 });
+      // The pauses of earlier paragraphs may have moved the line break since the app heard of it.
+      if (isParagraphPause) {
+        const [line, offset] = quill.getLine(index);
+        if (line) index += line.length() - 1 - offset;
+      }
+      if (!canInsertAt(script.contents, index)) return false;
       if (isParagraphPause && index > 0 && isPauseParagraph(getContents(index - 1, 1).ops[0])) {
         return true;
       }

@@ -49,7 +49,38 @@ quill.root.addEventListener('beforeinput', (event) => {
   script.update(new Delta().retain(range.index - 1).delete(1));
 });
 
-function receive({ id, command, args }: EditorRequest): void {
+/** They neither need what is being composed with an input method, nor break it off. */
+const immediate = new Set<EditorRequest['command']>([
+  'configure',
+  'focus',
+  'blur',
+  'hasFocus',
+  'customCursor',
+]);
+/** Requests that wait until the composed text is part of the contents. */
+let waiting: EditorRequest[] = [];
+
+function receive(request: EditorRequest): void {
+  const mustWait = quill.composition.isComposing || waiting.length > 0;
+  if (!mustWait || immediate.has(request.command)) {
+    answer(request);
+    return;
+  }
+  waiting.push(request);
+  // Ends the composing, since that text is about to go.
+  if (request.command === 'setContents') quill.root.blur();
+}
+
+// Quill takes over the composed text after this event.
+quill.root.addEventListener('compositionend', () =>
+  setTimeout(() => {
+    const requests = waiting;
+    waiting = [];
+    requests.forEach(receive);
+  }),
+);
+
+function answer({ id, command, args }: EditorRequest): void {
   let result: unknown;
   try {
     result = (commands[command] as (...args: unknown[]) => unknown)(...args);

@@ -52,7 +52,7 @@ export class DubbingBatchPauseController {
     const contents = await this.editorRef.current?.getContents();
     if (!contents || !this.isFilled) return;
     this.isFilled = false;
-    void DubbingContentController.shared().editorRef.current?.setContents(contents);
+    DubbingContentController.shared().setContents(contents);
     goBack();
   }
 }

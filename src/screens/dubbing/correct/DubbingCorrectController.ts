@@ -107,7 +107,7 @@ export class DubbingCorrectController {
   didSaveButtonClicked(): void {
     if (this.isModify) {
       const contents = wordListToContents(this.wordList);
-      void DubbingContentController.shared().editorRef.current?.setContents(contents);
+      DubbingContentController.shared().setContents(contents);
     }
     goBack();
   }

@@ -71,7 +71,7 @@ export function Editor({
       case 'answer':
         return link.answer(event.id, event.result);
       case 'change':
-        return on.onTextChange?.(event.text);
+        return link.change(event.text, event.textNumber, on.onTextChange);
       case 'lineBreak':
         return on.onInsertLineBreak?.(event.index);
       case 'copy':

@@ -6,7 +6,7 @@ import { type EditorCommands, type EditorRequest, RECEIVER } from './protocol';
 type Command = keyof EditorCommands;
 
 /** The app's interface to an editor. Calls have no effect unless the editor's page is loaded. */
-export type EditorHandle = Omit<EditorLink, 'connect' | 'disconnect' | 'answer'>;
+export type EditorHandle = Omit<EditorLink, 'connect' | 'disconnect' | 'answer' | 'change'>;
 
 export const refuseInsertion = (): void => showToast('当前位置无法插入该内容');
 const refuseSelection = () => showToast('选中内容不是纯文本');
@@ -15,17 +15,30 @@ const refuseSelection = () => showToast('选中内容不是纯文本');
 export class EditorLink {
   private run: ((script: string) => void) | undefined;
   private lastId = 0;
+  /** Counts the texts that the page was given. It may still report changes of an earlier one. */
+  private textNumber = 0;
+  private readonly lateChanges = new Map<number, (text: string) => void>();
   private readonly waiting = new Map<number, (result: unknown) => void>();
 
   connect(run: (script: string) => void, look: Parameters<EditorCommands['configure']>[0]): void {
     this.disconnect();
     this.run = run;
+    this.textNumber = 0;
+    this.lateChanges.clear();
     void this.call('configure', look);
   }
 
   disconnect(): void {
     this.run = undefined;
     for (const id of [...this.waiting.keys()]) this.answer(id, undefined);
+  }
+
+  change(text: string, textNumber: number, onChange?: (text: string) => void): void {
+    // Changes are reported in order.
+    for (const former of this.lateChanges.keys())
+      if (former < textNumber) this.lateChanges.delete(former);
+    if (textNumber === this.textNumber) onChange?.(text);
+    else this.lateChanges.get(textNumber)?.(text);
   }
 
   answer(id: number, result: unknown): void {
@@ -36,7 +49,12 @@ export class EditorLink {
   getRange = (): Promise<Range | undefined> => this.call('getRange');
   setRange = (index: number, length: number) => this.call('setRange', index, length);
   getContents = (...range: [index?: number, length?: number]) => this.call('getContents', ...range);
-  setContents = (contents: ScriptContents) => this.call('setContents', contents);
+  /** `onLateChange` receives what is reported of this text after the next one was set. */
+  setContents = (contents: ScriptContents, onLateChange?: (text: string) => void) => {
+    this.textNumber++;
+    if (onLateChange) this.lateChanges.set(this.textNumber, onLateChange);
+    return this.call('setContents', contents, this.textNumber);
+  };
   setText = (text: string) => this.setContents({ ops: text ? [{ insert: text }] : [] });
   getText = async (index: number, length: number) =>
     (await this.call('getText', index, length)) ?? '';

@@ -15,7 +15,8 @@ export interface EditorCommands {
   getRange(): Range | undefined;
   setRange(index: number, length: number): void;
   getContents(index?: number, length?: number): ScriptContents;
-  setContents(contents: ScriptContents): void;
+  /** `textNumber` comes back with each change of this text. */
+  setContents(contents: ScriptContents, textNumber: number): void;
   /**
    * Replaces the contents with a version that differs only in marks, and keeps the cursor at the
    * same text.
@@ -50,7 +51,7 @@ export type EditorEvent =
   /** The copied or cut text, without (`words`) and with its marks (`text`). */
   | { type: 'copy'; words: string; text: string }
   | { type: 'answer'; id: number; result?: unknown }
-  | { type: 'change'; text: string }
+  | { type: 'change'; text: string; textNumber: number }
   | { type: 'lineBreak'; index: number };
 
 /** Name of the page's global function that receives an `EditorRequest`. */

@@ -221,10 +221,15 @@ export class DubbingContentController {
     if (!isWhole) this.scripts.detach();
     // Without the line break, a pause at the very end would not count as that of a paragraph.
     const shown = `${withoutClosingBreak(isWhole ? text : this.text)}\n`;
-    void this.editorRef.current?.setContents(textToContents(shown));
+    this.setContents(textToContents(shown));
     void this.editorRef.current?.hideCustomCursor();
     if (!isWhole) showToast(LIMIT_TEXT);
     return isWhole;
+  }
+
+  /** The editor reports them as a change. */
+  setContents(contents: ScriptContents): void {
+    void this.editorRef.current?.setContents(contents, this.scripts.receiveLateChanges());
   }
 
   // Scripts

@@ -6,6 +6,7 @@ import { clearStorage, getStorage, setStorage } from '@/services/storage';
 import { Session } from '@/services/user/session';
 import { DubbingScriptEditController } from '../cloud-scripts/DubbingScriptEditController';
 import { DubbingCorrectController } from '../correct/DubbingCorrectController';
+import { EditorLink } from '../editor/EditorLink';
 import * as api from '../model/api';
 import type { DubbingScript, VoiceInfo } from '../model/types';
 import { DubbingContentController } from './DubbingContentController';
@@ -252,6 +253,22 @@ describe('the cloud script', () => {
     copy.unload();
     await pass(10_000);
     expect(store.text).toBe('A+');
+  });
+
+  it('keeps what a slow editor reports of it after another one was opened', async () => {
+    cloud.set('b', { text_id: 'b', text: 'B' });
+    cloud.delete('old');
+    cloud.set('old', { text_id: 'old', text: 'A' });
+    await openLatest();
+    const link = new EditorLink();
+    link.connect(() => {}, { color: '', placeholder: '', placeholderColor: '' });
+    store.editorRef.current = link;
+    store.didEditorLoad();
+    store.didScriptItemClicked(cloud.get('b')!);
+    link.change('AB', 1, store.setText);
+    link.change('B', 2, store.setText);
+    await pass(10_000);
+    expect([store.text, cloudTexts()]).toEqual(['B', ['B', 'AB']]);
   });
 
   it('opens with the changes of the edit screen before the list is reloaded', async () => {

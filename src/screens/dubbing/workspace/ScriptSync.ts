@@ -83,9 +83,20 @@ export class ScriptSync {
     return this.latestOf(listed);
   }
 
-  private noteDraft(): void {
-    const { current, unsaved } = this;
-    const { draft } = this.editor;
+  /** Returns a receiver for what the editor reports of this script after another was opened. */
+  receiveLateChanges(): (text: string) => void {
+    const { current: script, cloud } = this;
+    const isSameAccount = cloud.account.current();
+    return (text) => {
+      if (!text || script === this.current || !isSameAccount()) return;
+      // A new script has no draft yet, and gets the voice that is selected now.
+      this.noteDraft(script, { ...(script.draft.text ? script.draft : this.editor.draft), text });
+      void this.updateScript();
+    };
+  }
+
+  private noteDraft(current = this.current, draft = this.editor.draft): void {
+    const { unsaved } = this;
     if (!draft.text) {
       // An emptied script is left unchanged in the cloud. It is dropped if it was never uploaded.
       if (!current.id) unsaved.delete(current);
