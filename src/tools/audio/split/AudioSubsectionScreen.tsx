@@ -9,7 +9,6 @@ import {
 } from '@/media/player';
 import { navigate } from '@/services/navigation';
 import { colors } from '@/theme';
-import { useUnexported } from '@/tools/common/frame/useUnexported';
 import { type Segment, SplitPoints } from '@/tools/common/split/SplitPoints';
 import { resultsText, SplitPreviewGrid } from '@/tools/common/split/SplitPreviewGrid';
 import type { SplitResults } from '@/tools/common/split/SplitRuns';
@@ -42,7 +41,6 @@ export const AudioSubsectionScreen = audioToolScreen(({ tool }) => {
   const { preview } = tool;
   const [points] = useState(() => new SplitPoints(preview, tool.visit));
   const [runs, setRuns] = useState<Segment[][]>([]);
-  const { beforeBack, runExport } = useUnexported(() => points.items);
 
   function showResults(allResults: Segment[][]) {
     preview.pause();
@@ -56,7 +54,6 @@ export const AudioSubsectionScreen = audioToolScreen(({ tool }) => {
       exportTitle="音频分割中"
       exportText={runs.length ? resultsText(texts.results, runs.length) : ''}
       exportIcon="cut_1"
-      beforeBack={beforeBack}
       onExport={() => showResults(runs)}
       hasSaveLocation={false}
     >
@@ -73,11 +70,7 @@ export const AudioSubsectionScreen = audioToolScreen(({ tool }) => {
         tileIcon={<Icon icon="audio_6" size={22} color={colors.tint} />}
         hasShortcut
         resultsCount={runs.length}
-        onSplit={() =>
-          runExport(() =>
-            tool.export(cutJob(points.segments, (run) => showResults([...runs, run]))),
-          )
-        }
+        onSplit={() => tool.export(cutJob(points.segments, (run) => showResults([...runs, run])))}
         onViewResults={() => showResults(runs)}
       />
     </AudioToolFrame>

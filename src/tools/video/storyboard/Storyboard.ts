@@ -21,14 +21,12 @@ export class Storyboard {
     return frames[Math.floor((startTime / 1000 / this.tool.preview.duration) * frames.length)];
   }
 
-  /** Resolves with the folder of the cut segments. */
-  async handleSplit(): Promise<string | undefined> {
+  async handleSplit(): Promise<void> {
     videoPlayerEvent.pause();
     const folder = await this.tool.export(cutJob(this.points.segments, this.add));
     if (!folder) return;
     this.tool.visit.files.release(folder);
     this.viewResults();
-    return folder;
   }
 
   private add(run: StoryboardSegment[]): void {

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { videoPlayerEvent } from '@/media/player';
 import { ToolFrame } from '@/tools/common/frame/ToolFrame';
-import { useUnexported } from '@/tools/common/frame/useUnexported';
 import { SplitPreviewGrid } from '@/tools/common/split/SplitPreviewGrid';
 import { SubsectionTimeline } from '@/tools/common/split/SubsectionTimeline';
 import { FrameRow } from '@/tools/common/timeline/FrameRow';
@@ -28,13 +27,11 @@ export const VideoStoryboardScreen = videoToolScreen(
     const [storyboard] = useState(() => new Storyboard(tool));
     const { preview } = tool;
     const { points } = storyboard;
-    const { beforeBack, runExport } = useUnexported(() => points.items);
     return (
       <ToolFrame
         tool={tool}
         title="视频分镜"
         exportTitle="视频分镜中"
-        beforeBack={beforeBack}
         picker={{ assetType: 'Videos' }}
       >
         <StageAndCards
@@ -54,7 +51,7 @@ export const VideoStoryboardScreen = videoToolScreen(
             icon="cut_1"
             resultsCount={storyboard.allResults.length}
             thumbnailOf={storyboard.thumbnailOf}
-            onSplit={() => runExport(storyboard.handleSplit)}
+            onSplit={storyboard.handleSplit}
             onViewResults={storyboard.viewResults}
           />
         </StageAndCards>
