@@ -15,9 +15,8 @@ interface Player {
   seek(seconds: number): void;
 }
 
-/** Until the user sets its end, a subtitle lasts `length` seconds, or less if the next one begins. */
+/** Until the user sets its end, a subtitle lasts two seconds, or less if the next one begins. */
 interface TimedCue extends Cue {
-  length: number;
   isEndSet?: boolean;
 }
 
@@ -66,62 +65,49 @@ export class Cues {
 
   /** The subtitle at the playhead. At the end of the video, the player shows the last frame. */
   get current(): Cue | undefined {
-    return this.written.find(this.isAtPlayhead);
-  }
-
-  private isAtPlayhead({ start, end }: Cue): boolean {
     const { currentTime } = this.player;
-    return currentTime >= start && (currentTime < end || end === this.end);
+    return this.written.find(
+      ({ start, end }) => currentTime >= start && (currentTime < end || end === this.end),
+    );
   }
 
-  /** The time without subtitles at the playhead, or else the next one, or else the last one. */
-  private get gap() {
-    const gaps: { from: number; to: number }[] = [];
-    let from = 0;
-    for (const { start, end } of [...this.items, { start: this.end, end: this.end }]) {
-      if (start - from >= Math.min(LEAST_SECONDS, this.end)) gaps.push({ from, to: start });
-      from = Math.max(from, end);
-    }
-    return gaps.find(({ to }) => this.time < to) ?? gaps.at(-1);
+  private firstFreeTime(from: number): number {
+    return this.items.reduce(
+      (time, { start, end }) => (start < time + LEAST_SECONDS ? Math.max(time, end) : time),
+      from,
+    );
   }
 
   /**
-   * Adds one that starts at the playhead, or in the next gap if there is one already. At the end of a
-   * gap, it fills the last seconds. Returns an error message if there is no room.
+   * Adds one at the playhead, or behind those that are there, and moves the playhead to its start. If
+   * no time is left there, the last seconds and the beginning are tried. Returns an error message if
+   * there is no room.
    */
   add(): string | undefined {
-    const { gap, time } = this;
     if (this.items.length >= MAX_CUES) return `最多添加${MAX_CUES}条字幕`;
-    if (!gap) return '没有空余时间，请先缩短或删除其他字幕';
-    const latest = gap.to - time < LEAST_SECONDS ? toTenths(gap.to - FIRST_SECONDS) : time;
-    const start = Math.max(gap.from, latest);
-    const end = Math.min(gap.to, toTenths(start + FIRST_SECONDS));
-    const cue = { id: ++this.made, text: '', start, end, length: FIRST_SECONDS };
-    this.setItems([...this.items, cue]);
-    if (!this.isAtPlayhead(cue)) this.player.seek(start);
+    const lastStart = Math.max(0, toTenths(this.end - FIRST_SECONDS));
+    const latest = Math.max(0, this.end - LEAST_SECONDS);
+    const start = [this.time, lastStart, 0].map(this.firstFreeTime).find((time) => time <= latest);
+    if (start === undefined) return '没有空余时间，请先缩短或删除其他字幕';
+    this.setItems([...this.items, { id: ++this.made, text: '', start, end: start }]);
+    if (start !== this.time) this.player.seek(start);
   }
 
   write(id: number, text: string): void {
     this.change(id, { text: cleanText(text, MAX_CHARACTERS) });
   }
 
-  /** Moves the start or the end to the playhead. */
+  /** Moves the start or the end to the playhead. A start that passes the end takes it along. */
   moveEdge(id: number, edge: 'start' | 'end'): void {
-    const cue = this.items.find((item) => item.id === id);
-    if (!cue) return;
+    const { time } = this;
+    const { start, end, isEndSet } = this.items.find((cue) => cue.id === id)!;
+    const newEnd = time < end ? end : Math.min(this.end, toTenths(time + end - start));
     this.change(
       id,
-      edge === 'end' ? { end: this.time, isEndSet: true } : this.startAtPlayhead(cue),
+      edge === 'end'
+        ? { end: time, isEndSet: true }
+        : { start: time, end: newEnd, isEndSet: isEndSet && newEnd > time },
     );
-  }
-
-  /** Takes the end along, unless the user has set it to a later time. */
-  private startAtPlayhead({ start, end, length, isEndSet }: TimedCue): Partial<TimedCue> {
-    const { time } = this;
-    if (isEndSet && time < end) return { start: time };
-    const kept = isEndSet && end > start ? end - start : length;
-    const lastStart = Math.max(0, toTenths(this.end - kept));
-    return { start: time < this.end ? time : lastStart, length: kept, isEndSet: false };
   }
 
   private change(id: number, fields: Partial<TimedCue>): void {
@@ -139,7 +125,7 @@ export class Cues {
       const next = sorted.find(
         ({ start, text }) => start - cue.start >= LEAST_SECONDS && text.trim(),
       );
-      const end = Math.min(toTenths(cue.start + cue.length), next?.start ?? this.end);
+      const end = Math.min(toTenths(cue.start + FIRST_SECONDS), next?.start ?? this.end);
       return end === cue.end ? cue : { ...cue, end };
     });
   }

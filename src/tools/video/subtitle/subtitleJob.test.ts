@@ -95,9 +95,9 @@ test('a new subtitle is visible at the playhead, and in the last frame', () => {
 
 test.each([
   [['add', 'add', 'add'], '0–2 2–4 4–6'],
-  [[9.04, 'add', 'add'], '5.1–7.1 7.1–9.1'],
+  [[9.04, 'add', 'add'], '0–2 7.1–9.1'],
   [[2, 'add', 0.7, 'add', 'add'], '0.7–2 2–4 4–6'],
-  [[2, 'add', 1.7, 'add'], '0–2 2–4'],
+  [[2, 'add', 1.7, 'add'], '2–4 4–6'],
   [['add', 'add', 5, 'start', 0, 'add'], '0–2 2–4 5–7'],
   [['add', 'add', 1.5, 'start'], '0–1.5 1.5–3.5'],
   [['add', 5, 'end', 3, 'start'], '3–5'],
