@@ -2,10 +2,12 @@ import { decimal, floorToEven } from '../decimal';
 import { encoderArguments } from '../encoders';
 import { type ExecuteOptions, produce } from '../execute';
 import { inMatrix } from '../filters/watermark';
+import { canDecode } from '../input/canDecode';
 import { describeInput, type MediaInput, mapSounds } from '../input/describeInput';
 import { matrixOf, withNormalizedInputs } from '../input/normalize';
 import { steadyInput } from '../input/pictureGraph';
 import { inEvenFrames, openInput } from '../input/range';
+import { EmptyOutputError } from '../writeAtomically';
 
 export interface PictureInPictureOptions extends ExecuteOptions {
   mainVideoPath: string;
@@ -33,6 +35,9 @@ const withAlpha = (input: MediaInput): MediaInput => ({
 export async function exportVideoInPicture(options: PictureInPictureOptions): Promise<void> {
   const paths = [options.mainVideoPath, options.pipVideoPath];
   const inputs = await Promise.all(paths.map(describeInput));
+  // FFmpeg would repeat a video without frames forever.
+  if (!(await canDecode({ ...inputs[1]!, sounds: [] }, { signal: options.signal })))
+    throw new EmptyOutputError('输出内容为空');
   const size = `${floorToEven(options.pipWidth)}:${floorToEven(options.pipHeight)}`;
   const place = `${decimal(options.pipX)}:${decimal(options.pipY)}`;
   const matrix = matrixOf(inputs[0]!);

@@ -1,5 +1,6 @@
 // @vitest-environment node
 import '@/media/testing/phone';
+import { readFileSync, writeFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { decoded, makeClip, probed, remake } from '@/media/testing/clips';
 import { leftAndRight } from '@/tools/common/testing/fadingClip';
@@ -39,6 +40,15 @@ test.each([true, false])(
     expect(tenths.join('')).toBe('0000000600000000');
   },
 );
+
+test('a window without decodable frames fails instead of being repeated forever', async () => {
+  const main = await makeClip('main.mp4');
+  const inset = await makeClip('damaged.mp4', { sound: false });
+  const bytes = readFileSync(inset);
+  writeFileSync(inset, bytes.fill(0x7f, bytes.indexOf('mdat') + 4, bytes.indexOf('moov') - 4));
+  const job = pipJob({ position: { x: 0, y: 0 }, scale: 0.5, opacity: 1 });
+  expect((await runJob(job, [main, inset])).toast).toBe('error: 导出失败');
+});
 
 test('the main video shows through a transparent WebM', async () => {
   const main = await makeClip('grey.mp4', { picture: 'color=c=white:r=10', size: '80x80' });
