@@ -101,7 +101,7 @@ export {
   OWN_PALETTE,
   withNormalizedInputs,
 } from './input/normalize';
-export { filteredPicture, steadyInput, withoutRotationTag } from './input/pictureGraph';
+export { filteredPicture, keepTimes, steadyInput, withoutRotationTag } from './input/pictureGraph';
 export { type FileOptions, produceFrom, withSeekable } from './input/produceFrom';
 export {
   FILL_SOUND,
@@ -111,6 +111,7 @@ export {
   keepLength,
   mapDefaultSound,
   openInput,
+  wholeRate,
 } from './input/range';
 export {
   decodeFilePath,

@@ -51,8 +51,11 @@ export interface InputPicture extends SteadyFrames {
   fps: number;
   /** The frame rate is constant from the start, unlike that of a screen recording. */
   hasConstantRate: boolean;
-  /** FFmpeg takes an average for the frame rate, and would drop frames where they are denser. */
-  needsFrameRate: boolean;
+  /**
+   * FFmpeg cannot tell the frame rate. It would take the average, and drop frames where they are
+   * denser, or the rate of the file's clock, and write thousands of frames per second.
+   */
+  isIrregular: boolean;
   codec: string;
   /** FFmpeg's name for it, such as "yuv420p". */
   pixelFormat: string;
@@ -145,8 +148,8 @@ async function canToneMap(): Promise<boolean> {
 const isUsualRate = (fps: number): boolean =>
   [1, 1.001, 2].some((factor) => Math.abs(fps * factor - Math.round(fps * factor)) < 0.02);
 
-/** The rate at which screens are recorded, if this is the average. */
-const rateAbove = (average: number): number => (average < 30 ? 30 : 60);
+/** FFmpeg takes a higher frame rate for that of the file's clock. */
+const HIGHEST_RATE = 210;
 
 async function pictureOf(found: MediaInformation): Promise<InputPicture | undefined> {
   const video = found.streams.find((stream) => stream.codec_type === 'video' && !isCover(stream));
@@ -157,8 +160,9 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
       ? [video.height, video.width, 1 / codedAspect]
       : [video.width, video.height, codedAspect];
   const [rate, average] = [ratioOf(video.r_frame_rate), ratioOf(video.avg_frame_rate)];
-  const needsFrameRate = isMkv(found) && !isUsualRate(rate || average);
-  const fps = needsFrameRate ? rateAbove(rate || average) : rate || average;
+  const isEven = Math.abs(rate - average) < rate / 100;
+  const statesAverage = isMkv(found) && !isUsualRate(rate || average);
+  const fps = rate || average;
   return {
     width: pixelAspect === 1 ? width : Math.round((width * pixelAspect) / 2) * 2,
     height,
@@ -171,9 +175,8 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
     hasAlpha: /^(rgba|bgra|argb|abgr|gbrap|yuva|ya\d|pal8)/.test(`${video.pix_fmt}`),
     isPlanarRgb: /^gbrp/.test(`${video.pix_fmt}`),
     fps,
-    hasConstantRate:
-      !needsFrameRate && Math.abs(rate - average) < rate / 100 && startOf(video, found) * fps < 1,
-    needsFrameRate,
+    hasConstantRate: !statesAverage && isEven && startOf(video, found) * fps < 1,
+    isIrregular: statesAverage || (rate > HIGHEST_RATE && !isEven),
     codec: video.codec_name ?? '',
     pixelFormat: `${video.pix_fmt}`,
     hidesFrames: /mp4/.test(found.format.format_name ?? '') && hidesFrames(video),

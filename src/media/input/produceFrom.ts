@@ -11,7 +11,7 @@ import {
   mapSounds,
   startOf,
 } from './describeInput';
-import { steadyInput } from './pictureGraph';
+import { keepTimes, steadyInput } from './pictureGraph';
 import { countFrames, inRange, pictureOfRange } from './range';
 
 /** A recording of a broadcast may start between two keyframes, and its copy has no frame until then. */
@@ -36,7 +36,7 @@ export async function withSeekable<T>(
   const filters = pictureOfRange({ ...input, range: undefined });
   const encoded = [
     ...(filters.length ? ['-vf', filters.join(',')] : []),
-    ...encoderArguments(getVideoEncoderWithQuality(1)),
+    ...[...keepTimes(input), ...encoderArguments(getVideoEncoderWithQuality(1))],
     ...['-c:a', 'aac'],
   ];
   // MKV does not support all audio codecs of MPEG streams, and needs time stamps, which some inputs

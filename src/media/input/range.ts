@@ -99,14 +99,19 @@ export function openInput(input: MediaInput): string[] {
 /** A cut is made at whole frames, and those of a slideshow last too long for that. */
 const LOWEST_RATE_OF_CUT = 10;
 
-/**
- * Frame rate for a constant rate that drops no frames. For a variable one, the file may state its
- * clock's rate, so that is limited to 60.
- */
-function evenRate({ picture, range, duration }: MediaInput): number {
-  const rate = picture?.hasConstantRate
-    ? picture.fps
-    : clamp(Math.round(picture?.fps || 30), 1, 60);
+/** For a variable frame rate, the file may state that of its clock, or the average. */
+const HIGHEST_EVEN_RATE = 60;
+
+/** The frame rate in whole frames per second, for a constant rate that drops as few as possible. */
+export const wholeRate = ({ picture }: MediaInput): number =>
+  picture?.isIrregular
+    ? HIGHEST_EVEN_RATE
+    : clamp(Math.round(picture?.fps || 30), 1, HIGHEST_EVEN_RATE);
+
+/** Frame rate for a constant rate that drops no frames. */
+function evenRate(input: MediaInput): number {
+  const { picture, range, duration } = input;
+  const rate = picture?.hasConstantRate ? picture.fps : wholeRate(input);
   const isCut = !!range && (range.start > 0 || range.length < duration);
   return isCut ? rate * Math.ceil(LOWEST_RATE_OF_CUT / rate) : rate;
 }
@@ -119,8 +124,7 @@ export function pictureOfRange(input: MediaInput, fps?: number): string[] {
   const { firstFilters = [], onBlack = [] } = input.picture ?? {};
   const whole = [...firstFilters, ...onBlack];
   if (!input.range) {
-    const rate = fps ?? (input.picture?.needsFrameRate ? input.picture.fps : 0);
-    return [...whole, ...(rate ? [`fps=${decimal(rate)}`] : [])];
+    return [...whole, ...(fps ? [`fps=${decimal(fps)}`] : [])];
   }
   const ownRate = evenRate(input);
   const rate = fps ?? ownRate;

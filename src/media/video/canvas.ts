@@ -3,6 +3,7 @@ import { aac, encoderArguments } from '../encoders';
 import { hexColor } from '../filters/drawtext';
 import { describeInput, type MediaInput, mapSounds } from '../input/describeInput';
 import { matrixOf, withNormalizedInputs } from '../input/normalize';
+import { keepTimes } from '../input/pictureGraph';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
 import { keepLastFrame, openInput } from '../input/range';
 
@@ -61,7 +62,7 @@ function canvasArguments(
   const opened = withNormalizedInputs(graph, [keepLastFrame(input)], { keepOddSize: true });
   return [
     ...[...openInput(input), ...(image ? ['-i', image.path] : [])],
-    ...['-filter_complex', opened, '-map', '[out]', ...mapSounds(input)],
+    ...['-filter_complex', opened, '-map', '[out]', ...keepTimes(input), ...mapSounds(input)],
     ...[...encoderArguments(options.videoEncoder), ...aac(audioBitrate), '-y', output],
   ];
 }

@@ -8,8 +8,8 @@ import {
   normalizeVideoFilters,
   openInput,
   produceFrom,
+  wholeRate,
 } from '@/media';
-import { clamp } from '@/services/clamp';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { VIDEO } from '@/tools/common/visit/inputKinds';
 import { defaultEncoding } from './encoding';
@@ -23,10 +23,11 @@ export interface Clip {
   fps: number;
 }
 
-export function clipOf({ duration, picture }: MediaInput): Clip {
+export function clipOf(input: MediaInput): Clip {
+  const { duration, picture } = input;
   if (!duration || !picture) throw new ExportNotice(VIDEO.texts.unreadable);
   const [width, height] = [floorToEven(picture.width), floorToEven(picture.height)];
-  return { duration, width, height, fps: clamp(Math.round(picture.fps || 30), 1, 60) };
+  return { duration, width, height, fps: wholeRate(input) };
 }
 
 /**

@@ -39,13 +39,18 @@ test.each([null, 'null'])(
   },
 );
 
-test('keeps all frames of a screen recording that was copied to an MKV', async () => {
-  const shown = Array.from({ length: 30 }, (_, n) => n).filter((n) => n < 12 || n > 19);
-  const pause = ['-vf', "select='not(between(n,12,19))'", '-fps_mode', 'vfr'];
-  const recorded = await remake(await makeNumberedClip('b.mp4'), 'paused.mp4', [
-    ...[...pause, '-c:v', 'h264_mediacodec', '-b:v', '1M'],
+test.each([
+  ['from a phone', 'mp4'],
+  ['that was copied to an MKV', 'mkv'],
+])('keeps all frames of a screen recording %s', async (_, extension) => {
+  // The frames are up to 8 ms late, and nothing moves for a second in the middle.
+  const times = "settb=1/90000,setpts='PTS+gt(N,0)*random(1)*700+gte(N,20)*90000'";
+  const clip = await makeNumberedClip('b.mp4', { seconds: 0.7, fps: 60 });
+  const recorded = await remake(clip, 'paused.mp4', [
+    ...['-vf', times, '-fps_mode', 'passthrough', '-enc_time_base', '1/90000'],
+    ...['-c:v', 'h264_mediacodec', '-b:v', '1M'],
   ]);
-  const copy = await remake(recorded, 'paused.mkv', ['-c', 'copy']);
+  const copy = await remake(recorded, `copy.${extension}`, ['-c', 'copy']);
   const { file } = await runJob(filterJob('video_filtered', 'null'), copy);
-  expect([...new Set(await frameNumbers(file))]).toEqual(shown);
+  expect(new Set(await frameNumbers(file)).size).toBe(42);
 });

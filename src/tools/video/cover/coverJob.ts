@@ -1,6 +1,7 @@
 import {
   extractSegmentThumbnail,
   keepLastFrame,
+  keepTimes,
   type MediaInput,
   mapSounds,
   openInput,
@@ -22,7 +23,8 @@ const coverArguments = (input: MediaInput, picture: string, output: string): str
   ...[...openInput(input), '-i', picture],
   '-filter_complex',
   `[1:v]${coverFilters(input)}[cover];${withNormalizedInputs(coverFilter, [keepLastFrame(input)], oneVideo)}`,
-  ...['-map', '[out]', ...mapSounds(input), ...defaultEncoding(), '-y', output],
+  ...['-map', '[out]', ...keepTimes(input), ...mapSounds(input)],
+  ...[...defaultEncoding(), '-y', output],
 ];
 
 /** Uses the frame at the given time in seconds as the cover. */
