@@ -33,6 +33,17 @@ export class OfflineError extends Error {
   }
 }
 
+/** The server is overloaded, or limits the number of requests. */
+export const isBusy = (error: unknown): boolean =>
+  /HTTP (408|429|5\d\d)\b/.test((error as Error).message);
+
+/** Before it reports a busy server, the phone has retried for some seconds. */
+export const BUSY_DELAY_MS = 8000;
+
+/** The next attempt may succeed, and continues with what has been downloaded. */
+export const isTemporary = (error: unknown): boolean =>
+  error instanceof OfflineError || isBusy(error);
+
 export interface DownloadCallbacks {
   begin(info: DownloadBegin): void;
   progress(info: DownloadProgress): void;

@@ -1,6 +1,6 @@
 import { getFileName } from '@/media';
 import { resolveAddress } from '@/services/hls/playlist';
-import { OfflineError } from '../engines/DownloadEngine';
+import { isTemporary } from '../engines/DownloadEngine';
 import { clearWorkFiles } from '../model/workFolder';
 import { fetchStream } from './fetchStream';
 import { joinTracks, restoreRecordings } from './recording';
@@ -35,7 +35,7 @@ export async function downloadM3u8ToMp4(options: DownloadM3u8Options): Promise<n
     return await writeMp4(outputPath, joined, signal);
   } catch (error) {
     // The next attempt continues with the downloaded segments.
-    isKept = error instanceof OfflineError;
+    isKept = isTemporary(error);
     throw error;
   } finally {
     if (!isKept && !(await restoreRecordings(prefix)).length) await clearWorkFiles(prefix);

@@ -65,7 +65,9 @@ export async function fetchStream(
     if (!isPlaylist(loaded.text) && (await isVideo(loaded.path))) return loaded.path;
     return await fetchPlaylist(fetcher, loaded, prefix);
   } catch (error) {
-    if (!restored.length || fetcher.isCancelled || isStorageFull(error)) throw error;
+    // Part of what may be a stored video: the next attempt may get the rest.
+    const isPart = restored.some((recording) => recording.isPart && !recording.hasGrown);
+    if (!restored.length || isPart || fetcher.isCancelled || isStorageFull(error)) throw error;
     fetcher.reportGap();
     // This attempt may have added some segments.
     return restoreRecordings(prefix);

@@ -79,8 +79,9 @@ function sealed(name: string, lastOfIv: number): Buffer {
 }
 
 let count = 0;
+let warnings: string[] = [];
 function download(given: Site, headers?: Record<string, string>, onFetched = () => {}) {
-  [site, asked] = [given, []];
+  [site, asked, warnings] = [given, [], []];
   const name = `video${++count}.mp4`;
   const outputPath = workFile(name);
   const { signal } = new AbortController();
@@ -92,7 +93,7 @@ function download(given: Site, headers?: Record<string, string>, onFetched = () 
     headers,
     onStatistics() {},
     onBroadcast() {},
-    onWarning() {},
+    onWarning: (text) => warnings.push(text),
     signal,
     onFetched,
   });
@@ -401,12 +402,34 @@ test('resuming after a stalled segment requests only that segment again', async 
   expect(asked.sort()).toEqual(['list', 't0.ts', 't1.ts', 't1.ts', 't2.ts']);
 });
 
-test('after a lost connection, the next attempt requests only what is missing', async () => {
-  const first = download({ list: plain, 't1.ts': (response) => response.destroy() });
-  await expect(first.ended).rejects.toThrow('网络连接失败');
+test.each<[string, Answer, string]>([
+  ['a lost connection', (response) => response.destroy(), '网络连接失败'],
+  // The phone gives up at once if it has to wait for so long.
+  ['a server that stays busy', status(429, { 'retry-after': '200' }), 'HTTP 429'],
+])('after %s, the next attempt requests only what is missing', async (_, answer, message) => {
+  const first = download({ list: plain, 't1.ts': answer });
+  await expect(first.ended).rejects.toThrow(message);
   count--;
   const { ended, outputPath } = download({ list: plain });
   await ended;
   expect(contentOf(outputPath).frames).toBe(30);
   expect(asked).toEqual(['list', 't1.ts']);
+});
+
+test('a stored video without an end tag comes whole, though its paths are signed anew', async () => {
+  const first = download({ list: open('t0.ts', 't1.ts', 't2.ts'), 't1.ts': (r) => r.destroy() });
+  await expect(first.ended).rejects.toThrow('网络连接失败');
+  count--;
+  const names = ['t0.ts', 't1.ts', 't2.ts'];
+  const signed = Object.fromEntries(names.map((name) => [`new/${name}`, file(name)]));
+  const { ended, outputPath } = download({ list: open(...Object.keys(signed)), ...signed });
+  await ended;
+  expect(contentOf(outputPath).frames).toBe(30);
+  expect(warnings).toEqual([]);
+});
+
+test('tells that a recording has ended because the sender began to count anew', async () => {
+  const { ended } = download({ list: [live(5, 't0.ts', 't1.ts'), live(0, 't2.ts')] });
+  await ended;
+  expect(warnings).toEqual(['直播曾中断，缺少部分内容']);
 });

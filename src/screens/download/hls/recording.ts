@@ -16,12 +16,19 @@ interface Listing {
   isOpen: boolean;
   /** The server has deleted some, so the recording cannot continue after a pause. */
   isLive: boolean;
+  /**
+   * Segments were added while it was downloaded. Otherwise, it may be a stored video whose playlist
+   * only lacks the end tag.
+   */
+  hasGrown?: boolean;
 }
 
 /** Downloaded segments of a track. */
 export interface Recording extends Listing {
   /** Start of the names of their files. */
   prefix: string;
+  /** Restored from an attempt that ended before it had all segments of the playlist. */
+  isPart?: boolean;
 }
 
 /** Name of a track's listing, after its prefix. */
@@ -44,7 +51,8 @@ export async function restoreTrack(
   const files = await sizesOfWorkFiles(prefix);
   const isThere = ({ sequence }: Segment) => files.has(`${prefix}${sequence}.media`);
   const segments = listing.segments.filter(isThere);
-  return { listed: listing.segments, recording: { ...listing, prefix, segments } };
+  const isPart = segments.length < listing.segments.length;
+  return { listed: listing.segments, recording: { ...listing, prefix, segments, isPart } };
 }
 
 /**
