@@ -1,5 +1,12 @@
+import { wait } from '@/services/waiting';
 import { workFile } from '../model/workFolder';
-import type { DownloadBegin, DownloadProgress } from './DownloadEngine';
+import {
+  BUSY_DELAY_MS,
+  type DownloadBegin,
+  type DownloadProgress,
+  isBusy,
+  OfflineError,
+} from './DownloadEngine';
 import { Downloader } from './Downloader';
 
 export interface AwaitDownloadOptions {
@@ -33,6 +40,7 @@ export async function awaitDownloadWithDownloader(
     } catch (error) {
       if (options.signal?.aborted || attempt === maxRetries) throw error;
       options.onRetry?.(attempt + 1, (error as Error).message);
+      if (isBusy(error)) await wait(BUSY_DELAY_MS);
     }
   }
   throw new Error('下载失败');
@@ -53,7 +61,7 @@ async function attemptDownload(
   const cancel = () => stop(new Error('已取消'));
   const watchIdleness = () => {
     if (idleTimeoutMs <= 0 || Date.now() - lastActivity <= idleTimeoutMs) return;
-    stop(new Error(`下载超时（${Math.floor(idleTimeoutMs / 1000)} 秒无进度）`));
+    stop(new OfflineError(`下载超时（${Math.floor(idleTimeoutMs / 1000)} 秒无进度）`));
   };
   const timer = setInterval(watchIdleness, 1000);
   signal?.addEventListener('abort', cancel);
@@ -78,7 +86,8 @@ async function attemptDownload(
             isActive();
             options.progress?.(info);
           },
-          error: ({ errorMessage }) => reject(new Error(errorMessage || '下载失败')),
+          error: ({ errorMessage = '下载失败', isOffline }) =>
+            reject(isOffline ? new OfflineError(errorMessage) : new Error(errorMessage)),
         })
         .then((id) => {
           if (!id || id === '-1') stop(new Error('下载任务创建失败'));

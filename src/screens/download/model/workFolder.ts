@@ -38,6 +38,9 @@ export const clearWorkFiles = (beginning: string): Promise<void> =>
 /** Suffix in the name of a task's finished file. */
 export const markOf = (uid: string): string => `_${uid.slice(0, 6)}`;
 
+/** A downloaded video that waits for its separate sound. */
+export const silentFile = (uid: string): string => workFile(`${uid}.silent.mp4`);
+
 /** Whether a work file belongs to the task. */
 export function isFileOf(uid: string, name: string): boolean {
   const mark = markOf(uid);

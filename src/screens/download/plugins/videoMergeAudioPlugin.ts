@@ -19,6 +19,8 @@ export interface VideoMergeAudioOptions {
   onAudioDownloadRetry?(attempt: number, message: string): void;
 }
 
+/** Longer than any wait that a busy server may ask for, of which the engines report nothing. */
+const IDLE_TIMEOUT_MS = 130_000;
 /** A smaller file is an error message instead of a sound. */
 const MIN_BYTES = 512;
 
@@ -63,6 +65,7 @@ async function downloadAudio(options: VideoMergeAudioOptions, fileName: string):
     headers: options.headers,
     progress: options.onAudioDownloadProgress,
     signal: options.signal,
+    idleTimeoutMs: IDLE_TIMEOUT_MS,
     onRetry(attempt, message) {
       options.onStageChange?.(`音轨下载卡住，正在重试（第 ${attempt} 次）...`);
       options.onAudioDownloadRetry?.(attempt, message);

@@ -1,4 +1,4 @@
-import { checkAndCreateDir, correctExtension, getFileName, stat } from '@/media';
+import { checkAndCreateDir, correctExtension, exists, getFileName, stat } from '@/media';
 import { AppConfig } from '@/services/AppConfig';
 import { quietly } from '@/services/quietly';
 import { saveFailure } from '@/services/storageFull';
@@ -7,7 +7,13 @@ import { DownloadGroup } from '../engines/DownloadGroup';
 import { downloadM3u8ToMp4, segmentsOf } from '../hls/downloadM3u8ToMp4';
 import { isLiveStream, notLive, recordLiveStream } from '../hls/recordLiveStream';
 import type { M3u8Statistics } from '../hls/StreamFetcher';
-import { clearTaskFiles, clearWorkFiles, sizesOfWorkFiles, workFile } from '../model/workFolder';
+import {
+  clearTaskFiles,
+  clearWorkFiles,
+  silentFile,
+  sizesOfWorkFiles,
+  workFile,
+} from '../model/workFolder';
 import { findSavedFile } from '../plugins/findSavedFile';
 import { downloadCompleteHandler } from './downloadCompleteHandler';
 import { copyLocalFile, isLocalAddress } from './localFile';
@@ -95,7 +101,12 @@ export class TaskRun implements StepContext {
     return downloadCompleteHandler(this, downloaded);
   }
 
-  private fetchFile(): Promise<string> {
+  private async fetchFile(): Promise<string> {
+    const silent = silentFile(this.task.uid);
+    if (await exists(silent)) {
+      await this.clearLeftovers(getFileName(silent));
+      return silent;
+    }
     const uri = this.task.uri.trim();
     if (this.task.isM3u8Download()) return this.fetchStream(uri);
     if (this.task.hasRecording) return this.record(uri);

@@ -1,6 +1,7 @@
 // @vitest-environment node
 import '../testing/app';
 
+import { once } from 'node:events';
 import {
   copyFileSync,
   existsSync,
@@ -10,6 +11,8 @@ import {
   statSync,
   writeFileSync,
 } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { execute, ffmpeg, probeMediaFile } from '@/media';
@@ -152,6 +155,27 @@ test('fails if the separate sound is not an audio file, and leaves no file', asy
     '独立音轨过小，可能下载失败或非音频内容',
   ]);
   expect([album(), workFolder()]).toEqual([before, worked]);
+});
+
+test('after a busy server of the separate sound, a retry does not download the video again', async () => {
+  let isBusy = true;
+  const sound = createServer((_, response) => {
+    // The phone gives up at once if it has to wait for so long.
+    if (isBusy) response.writeHead(503, { 'retry-after': '200' }).end();
+    else response.end(readFileSync(join(cacheDir, 'sound.m4a')));
+  });
+  await once(sound.listen(0, '127.0.0.1'), 'listening');
+  const needMergedAudioUri = `http://127.0.0.1:${(sound.address() as AddressInfo).port}/`;
+  const before = album();
+  const task = await download('silent.mp4', { needMergedAudioUri });
+  expect([task.status, task.errorMessage]).toEqual(['failed', 'HTTP 503']);
+  isBusy = false;
+  delete server.cookies['/silent.mp4'];
+  await task.restart();
+  sound.close();
+  const added = album().filter((path) => !before.includes(path));
+  expect(await Promise.all(added.map(describe))).toEqual(['mp4: picture sound']);
+  expect(server.cookies).not.toHaveProperty('/silent.mp4');
 });
 
 test('sends no cookies to another server that has the separate sound', async () => {

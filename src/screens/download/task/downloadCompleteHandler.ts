@@ -1,5 +1,7 @@
-import { unlink } from '@/media';
+import { moveFile, unlink } from '@/media';
+import { isTemporary } from '../engines/DownloadEngine';
 import type { DownloadPlugin } from '../model/DownloadTaskOptions';
+import { silentFile } from '../model/workFolder';
 import { audioToMP4Plugin, videoToMP3Plugin } from '../plugins/convertPlugins';
 import { modifyMD5Plugin } from '../plugins/modifyMD5Plugin';
 import { renamePlugin } from '../plugins/renamePlugin';
@@ -28,9 +30,18 @@ const steps: Record<DownloadPlugin, Step> = {
     task.setStatus('converting');
     return videoToMP3Plugin({ filePath, signal });
   },
-  videoMergeAudio(run, filePath) {
-    const { needMergedAudioUri } = run.task;
-    return needMergedAudioUri ? mergeAudio(run, filePath, needMergedAudioUri) : filePath;
+  async videoMergeAudio(run, filePath) {
+    const { uid, needMergedAudioUri } = run.task;
+    if (!needMergedAudioUri) return filePath;
+    const silent = silentFile(uid);
+    if (filePath !== silent) await moveFile(filePath, silent);
+    try {
+      return await mergeAudio(run, silent, needMergedAudioUri);
+    } catch (error) {
+      // The next attempt only downloads the sound.
+      if (!isTemporary(error)) await unlink(silent);
+      throw error;
+    }
   },
   rename: async ({ task }, filePath) =>
     renamePlugin({ filePath, name: await generateFileName(task, filePath) }),
@@ -71,7 +82,7 @@ export async function downloadCompleteHandler(
     if (run.signal.aborted) throw new Error('已取消');
     return { filePath, warnings };
   } catch (error) {
-    await unlink(filePath).catch(() => {});
+    if (filePath !== silentFile(run.task.uid)) await unlink(filePath).catch(() => {});
     throw new Error((error as Error).message || '处理失败');
   }
 }
