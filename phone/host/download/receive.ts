@@ -62,6 +62,9 @@ export async function receive(
   } finally {
     await writer.end().finally(() => file.close());
   }
+  // Without a length, a connection closed by the timeout looks like the end of the file. A response
+  // with one may have given its connection back.
+  if (answer.socket?.errored) throw answer.socket.errored;
   if (position === 0) checkStart(Buffer.alloc(0));
   if (length !== undefined && position < length) throw fail('CUT', 'The file came in part');
   return position;

@@ -185,6 +185,22 @@ test.each([
   server.close();
 });
 
+test('without any length, a server that stops sending does not end the file', async () => {
+  let isStuck = true;
+  const stopEarly = (_: unknown, response: ServerResponse) => {
+    response.useChunkedEncodingByDefault = false;
+    response.write(content.subarray(0, 1_000_000));
+    if (!isStuck) response.end(content.subarray(1_000_000));
+  };
+  const server = await serveWithFaults(content, { before: Array(9).fill(stopEarly) });
+  setTimeout(() => {
+    isStuck = false;
+  }, 15_000);
+  const { file, ...rest } = order(server.url);
+  expect(await transfer({ ...rest, file: file.replace('.mp4', '.ts') })).toBe(content.length);
+  server.close();
+}, 60_000);
+
 test('does not take a range without a total length for the end of the file', async () => {
   const server = await serveWithFaults(content, { cutAfter: 1_000_000, cuts: 1, headers: etag });
   const onBegin = () => {
