@@ -4,11 +4,13 @@ import { DubbingContentController } from '../workspace/DubbingContentController'
 
 /** Offers the draft of the edit screen that the app was ended with. */
 export function offerKeptEdit(): void {
-  const script = DubbingContentController.shared().scripts.findKeptEdit();
+  const { scripts } = DubbingContentController.shared();
+  const script = scripts.findKeptEdit();
   if (!script) return;
   showNotice('上次编辑的脚本还没有保存，要继续编辑吗？', {
     cancelButtonText: '暂不',
     confirmButtonText: '继续编辑',
+    onCancel: scripts.putOffKeptEdits,
     onConfirm: () => navigate('DubbingScriptEdit', { script }),
   });
 }

@@ -49,6 +49,8 @@ export class LocalScript {
   isSplitOff = false;
   /** Written while logged out; belongs to the account that logs in next. */
   isGuests = false;
+  /** For a draft of the edit screen: whether the user did not want to go on with it at a start. */
+  isPutOff = false;
 
   constructor(listed?: DubbingScript) {
     makeAutoObservable(this, {
@@ -58,6 +60,7 @@ export class LocalScript {
       refused: observableRef,
       isSplitOff: false,
       isGuests: false,
+      isPutOff: false,
     });
     if (listed) this.take(listed);
   }

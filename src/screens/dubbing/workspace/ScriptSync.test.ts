@@ -292,7 +292,11 @@ describe('the cloud script', () => {
     }
     await restart();
     expect(cloudTexts()).toEqual(['A']);
-    const { script, keptText } = store.scripts.beginEdit(store.scripts.findKeptEdit()!);
+    const kept = store.scripts.findKeptEdit()!;
+    store.scripts.putOffKeptEdits();
+    await restart();
+    expect(store.scripts.findKeptEdit()).toBeUndefined();
+    const { script, keptText } = store.scripts.beginEdit(kept);
     void store.scripts.saveEdit({ ...script, text: keptText });
     await pass(20_000);
     expect([store.text, cloudTexts()]).toEqual(['AB', ['AB']]);

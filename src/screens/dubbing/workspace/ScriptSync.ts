@@ -203,10 +203,16 @@ export class ScriptSync {
     return { script: this.latestOf(listed), keptText: kept?.draft.text };
   }
 
-  /** The script whose draft the app was ended with. */
+  /** The script whose draft the app was ended with, unless the user has put that off. */
   findKeptEdit(): DubbingScript | undefined {
-    const [kept] = this.edits;
+    const kept = [...this.edits].find(({ isPutOff }) => !isPutOff);
     return kept && { ...kept.draft, text: kept.copy.shown, text_id: kept.id };
+  }
+
+  /** The drafts appear when their scripts are edited the next time. */
+  putOffKeptEdits(): void {
+    for (const kept of this.edits) kept.isPutOff = true;
+    this.keep();
   }
 
   /** Stores the edit screen's draft on the phone. Pass undefined if there is nothing to keep. */
@@ -214,6 +220,7 @@ export class ScriptSync {
     const { edited, edits } = this;
     if (draft) {
       edited.draft = draft;
+      edited.isPutOff = false;
       edited.isGuests = !edited.id && !UserStore.shared().isLogin;
       edits.add(edited);
     } else edits.delete(edited);

@@ -7,6 +7,7 @@ interface KeptScript extends DubbingScript {
   copy?: CloudCopy;
   savedVoice?: Voice;
   isGuests?: boolean;
+  isPutOff?: boolean;
   /** The last known text on the server, stored by older versions of the app instead of `copy`. */
   cloudText?: string;
 }
@@ -26,11 +27,12 @@ declare module '@/services/storage/keys' {
   }
 }
 
-const toKept = ({ draft, copy, savedVoice, isGuests }: LocalScript): KeptScript => ({
+const toKept = ({ draft, copy, savedVoice, isGuests, isPutOff }: LocalScript): KeptScript => ({
   ...draft,
   copy,
   savedVoice,
   isGuests: isGuests || undefined,
+  isPutOff: isPutOff || undefined,
 });
 
 /** An older version of the app may have sent the text without storing that. */
@@ -38,8 +40,9 @@ const copyOfOlder = ({ text_id: id, cloudText: text, ...draft }: KeptScript): Cl
   id ? { id, shown: textOf({ text }), sent: [textOf({ text }), textOf(draft)] } : { sent: [] };
 
 function fromKept(kept: KeptScript): LocalScript {
-  const { copy = copyOfOlder(kept), savedVoice, isGuests = false, cloudText, ...draft } = kept;
-  return Object.assign(new LocalScript(), { draft, copy, savedVoice, isGuests });
+  const { copy = copyOfOlder(kept), savedVoice, cloudText, ...rest } = kept;
+  const { isGuests = false, isPutOff = false, ...draft } = rest;
+  return Object.assign(new LocalScript(), { draft, copy, savedVoice, isGuests, isPutOff });
 }
 
 const listOf = <From, To>(scripts: From[], convert: (script: From) => To): To[] | undefined =>
