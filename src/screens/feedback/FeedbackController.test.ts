@@ -107,6 +107,15 @@ it('sends the form as it was at the tap, and keeps a form opened later', async (
   expect(goBack).not.toHaveBeenCalled();
 });
 
+it('stays open with what was typed while it was submitted', async () => {
+  await submit('the first report', ['a']);
+  feedback.form.setText('the first report, and a second');
+  await answer('upload', { url: 'A' });
+  await answer('submit');
+  expect([feedback.form.text, feedback.form.images]).toEqual([', and a second', []]);
+  expect([feedback.beforeBack(), goBack.mock.calls]).toEqual([true, []]);
+});
+
 it('asks for the notification permission once, and closes the form in any case', async () => {
   allowsNotifications.mockResolvedValue(false);
   await submit('the first report');

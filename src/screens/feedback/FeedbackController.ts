@@ -119,7 +119,7 @@ export class FeedbackController {
       if (!isSameAccount()) return;
       await api.submitFeedback({ category, content, images });
       showToast('反馈提交成功', { type: 'success' });
-      if (isSameVisit()) await this.leaveForm();
+      if (isSameVisit()) await this.leaveForm({ text: content, images: uris });
     } catch (error) {
       tellFailure(error, '提交失败，请重试');
     } finally {
@@ -129,7 +129,11 @@ export class FeedbackController {
     }
   }
 
-  private leaveForm(): Promise<void> {
+  private async leaveForm(sent: Pick<Draft, 'text' | 'images'>): Promise<void> {
+    this.initialText = '';
+    this.form.removeSent(sent);
+    // The user has gone on writing.
+    if (!this.form.isEmpty) return;
     this.resetForm();
     const isSameVisit = this.visits.form.current();
     return tryShowNotificationPermissionGuide(() => isSameVisit() && isActiveRoute('Feedback'));
