@@ -100,6 +100,19 @@ it.each([undefined, 1])(
   },
 );
 
+it('is not offered as a new text after it was opened from the list', async () => {
+  logIn();
+  const ended = new PromptEditController();
+  ended.setInputContent('新');
+  answers = ['lost'];
+  await ended.submitWord();
+  const listed = new PromptEditController({ word: words.get(2) });
+  listed.setInputContent('新，更长');
+  await listed.submitWord();
+  listed.unload();
+  expect([new PromptEditController().inputContent, contents()]).toEqual(['', ['旧', '新，更长']]);
+});
+
 it('goes on from a change that was discarded after its response was lost', async () => {
   logIn();
   const word = words.get(1);
@@ -135,6 +148,12 @@ it('asks before leaving only if something was typed', () => {
   editor.setInputContent('改过的文字');
   expect(editor.beforeBack()).toBe(true);
   expect(showConfirmModal).toHaveBeenCalledOnce();
+  const moved = new PromptEditController({
+    word: { word_id: 2, title: '标题开头', content: '。' },
+  });
+  moved.setInputTitle('标题');
+  moved.setInputContent('开头。');
+  expect(moved.beforeBack()).toBe(true);
 });
 
 it('restores what was typed after the phone has ended the app, for its user only', () => {

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { askBeforeLeaving } from '@/services/askBeforeLeaving';
-import type { CloudCopy } from '@/services/cloudCopy';
+import { type CloudCopy, findCopy } from '@/services/cloudCopy';
 import { formatDateTime } from '@/services/formatters';
 import { goBack } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
@@ -26,6 +26,12 @@ function findOrphan(): string | undefined {
   return TypedText.editorsOf('prompt-').find((editor) => !reachable.has(editor));
 }
 
+/** A new text is in the list already if only the response to its creation was lost. */
+function wasCreatedAs(word: PromptWord, typed: TypedText): boolean {
+  const { copy } = typed.read() ?? {};
+  return !!copy && !!findCopy(copy, [toCloudText(word)]);
+}
+
 /** Edits a copy of one text; created with its screen. */
 export class PromptEditController {
   inputTitle: string;
@@ -45,9 +51,11 @@ export class PromptEditController {
     this.word = { folder_id: folderId, ...word, create_time };
     this.inputTitle = word?.title?.trim() ? word.title : formatDateTime(create_time);
     this.inputContent = text ?? word?.content ?? '';
-    this.original = this.inputTitle + this.inputContent;
+    this.original = this.shown;
     const orphan = word || text !== undefined ? undefined : findOrphan();
-    this.typed = new TypedText(orphan ?? editorOf(word));
+    const created = new TypedText(editorOf());
+    const isCreated = word?.word_id && text === undefined && wasCreatedAs(word, created);
+    this.typed = isCreated ? created : new TypedText(orphan ?? editorOf(word));
     const typed = text === undefined ? this.typed.read() : undefined;
     this.copy = typed ? (typed.copy ?? { id: word?.word_id, sent: [] }) : this.copyOf(word);
     this.inputTitle = typed?.title ?? this.inputTitle;
@@ -88,7 +96,7 @@ export class PromptEditController {
     if (!this.inputContent.trim()) return showToast('内容不能为空', { type: 'error' });
     if (!UserStore.shared().checkLogin()) return;
     this.isSaving = true;
-    const submitted = this.inputTitle + this.inputContent;
+    const submitted = this.shown;
     try {
       const isSaved = await saveWord(this.workingCopy, this.copy, this.noteSent);
       if (!isSaved) throw new Error('The answer is empty');
@@ -111,7 +119,11 @@ export class PromptEditController {
   }
 
   private get hasChanged(): boolean {
-    return this.inputTitle + this.inputContent !== this.original;
+    return this.shown !== this.original;
+  }
+
+  private get shown(): string {
+    return `${this.inputTitle}\n${this.inputContent}`;
   }
 
   unload(): void {
