@@ -1,4 +1,5 @@
 import { JPEG_COLORS } from '@/platform/videoFilters';
+import { decimal } from '../decimal';
 import { type ExecuteOptions, execute } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { matrixOf, normalizeVideoFilters } from '../input/normalize';
@@ -20,6 +21,17 @@ const END_TOLERANCE = 0.5;
 /** Seconds to start earlier in a file without an index; keyframes are rarely further apart. */
 const KEYFRAME_REACH = 12;
 
+/** From this many seconds on, FFmpeg takes an input offset for an error in an MPEG stream's clock. */
+const CLOCK_ERROR = 10;
+
+/** Opens the input so that `time` becomes 0, reading from `lead` seconds earlier. */
+function openedAtFrame({ input, time }: Frame, lead: number): string[] {
+  if (input.isSeekable || input.isUntimed || time < CLOCK_ERROR) return openedAt(input, time, lead);
+  // Copied time stamps are not corrected.
+  const offset = ['-copyts', '-start_at_zero', '-itsoffset', decimal(-time)];
+  return [...offset, ...openedAt(input, Math.max(0, time - lead))];
+}
+
 interface FrameOptions extends Omit<ExecuteOptions, 'onProgress'> {
   /** Keeps the video's own colours, for a frame that is inserted into that video again. */
   keepHdr?: boolean;
@@ -31,10 +43,11 @@ interface FrameOptions extends Omit<ExecuteOptions, 'onProgress'> {
 
 /** Arguments that extract the last frame up to `time`, reading from `lead` seconds earlier. */
 function frameArguments(
-  { input, time, quality }: Frame,
+  frame: Frame,
   lead: number,
   { keepHdr, size, isOneOfMany }: FrameOptions,
 ): string[] {
+  const { input, time, quality } = frame;
   const single = { ...input, range: { start: time, length: 0 } };
   const chain = [
     // The cover of a piece of music needs no other filter.
@@ -43,7 +56,7 @@ function frameArguments(
     ...(matrixOf(input) && !keepHdr ? [JPEG_COLORS] : []),
   ];
   return [
-    ...[...(isOneOfMany ? ['-threads', '1'] : []), ...openedAt(input, time, lead)],
+    ...[...(isOneOfMany ? ['-threads', '1'] : []), ...openedAtFrame(frame, lead)],
     ...['-vf', chain.join(','), '-frames:v', '1', '-an', '-q:v', `${quality}`],
   ];
 }

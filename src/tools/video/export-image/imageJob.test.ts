@@ -1,7 +1,9 @@
 // @vitest-environment node
 import '@/media/testing/phone';
 import { expect, test } from 'vitest';
+import { remake } from '@/media/testing/clips';
 import { leftAndRight, makeFadingClip } from '@/tools/common/testing/fadingClip';
+import { frameNumbers, makeNumberedClip } from '@/tools/common/testing/numberedClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { imageJob } from './imageJob';
 
@@ -9,4 +11,11 @@ test('saves the last frame for a position at the very end', async () => {
   const { file } = await runJob(imageJob(3), await makeFadingClip('clip.mp4'));
   expect(file).toMatch(/exported_image_\d+\.jpg$/);
   expect(await leftAndRight(file)).toEqual([0, 0]);
+});
+
+test('saves the right frame after 10 s of a file without an index', async () => {
+  const clip = await makeNumberedClip('a.mp4', { seconds: 13, fps: 3 });
+  const broadcast = await remake(clip, 'a.ts', ['-c', 'copy']);
+  const { file } = await runJob(imageJob(12.1), broadcast);
+  expect(await frameNumbers(file)).toEqual([36]);
 });
