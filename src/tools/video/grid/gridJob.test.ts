@@ -83,6 +83,18 @@ test('a video that starts late shows its first frame until then', async () => {
   expect([3, 15, 30].map((frame) => shown[frame])).toEqual([4, 5, 10]);
 });
 
+test('a single upright video stays upright', async () => {
+  const job = gridJob({
+    items: [plain],
+    layout: layoutOf('vertical-2'),
+    ratio: { width: 2, height: 1 },
+    border: { outerWidth: 0, innerWidth: 0 },
+    canvasSize: { width: 200, height: 100 },
+  });
+  const { file } = await runJob(job, await recordingsOf(short)('upright.mp4'));
+  expect(await probed(file)).toMatchObject({ size: '1280x640' });
+});
+
 test('ignores items without a cell, and names an unreadable one', async () => {
   const toasts = recordToasts();
   const tool = new GridTool([await short, await makePicture('b.png', '32x32'), '/missing.mp4']);

@@ -9,6 +9,7 @@ import {
   openInput,
   produce,
   saveToAlbum,
+  withoutRotationTag,
 } from '@/media';
 import { HD_TAGS } from '@/platform/videoFilters';
 import {
@@ -77,7 +78,7 @@ function graphOf(collage: Collage, inputs: MediaInput[], seconds: number): strin
     ];
   });
   const ground = `color=c=white:s=${frame.width}x${frame.height}:d=${seconds}:r=${FPS},${HD_TAGS}[sheet0]`;
-  return [ground, ...steps].join(';');
+  return withoutRotationTag([ground, ...steps].join(';'), inputs[0]!);
 }
 
 function gridArguments(collage: Collage, inputs: MediaInput[], seconds: number, output: string) {
