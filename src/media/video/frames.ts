@@ -57,6 +57,8 @@ function frameArguments(
   ];
   return [
     ...[...(isOneOfMany ? ['-threads', '1'] : []), ...openedAtFrame(frame, lead)],
+    // FFmpeg's default is the largest video, or the cover of a piece of music.
+    ...(input.picture ? ['-map', '0:V:0'] : []),
     ...['-vf', chain.join(','), '-frames:v', '1', '-an', '-q:v', `${quality}`],
   ];
 }

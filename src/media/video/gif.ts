@@ -20,6 +20,8 @@ export interface GifOptions extends FileOptions {
 
 const MAKE_PALETTE = 'palettegen=max_colors=256:stats_mode=full';
 const USE_PALETTE = 'paletteuse=dither=bayer:bayer_scale=5';
+/** By default, FFmpeg would take the largest video of a motion photo, which is its still. */
+const PICTURE = ['-map', '0:V:0'];
 /**
  * In a single run, all frames wait in memory for the palette, with four bytes per pixel. Larger
  * GIFs take two runs.
@@ -44,15 +46,18 @@ async function writeGif(options: GifOptions, input: MediaInput): Promise<void> {
   const rows = height || (picture ? (width * picture.height) / picture.width : width);
   const frameCount = (range?.length ?? duration) * fps;
   if (frameCount * width * rows * 4 <= MAX_WAITING_BYTES) {
-    return write(['-vf', `${frames},split[s0][s1];[s0]${MAKE_PALETTE}[p];[s1][p]${USE_PALETTE}`]);
+    return write([
+      ...PICTURE,
+      ...['-vf', `${frames},split[s0][s1];[s0]${MAKE_PALETTE}[p];[s1][p]${USE_PALETTE}`],
+    ]);
   }
   const palette = generateOutputPath('png');
   try {
-    await execute([...source, '-vf', `${frames},${MAKE_PALETTE}`, '-y', palette], {
+    await execute([...source, ...PICTURE, '-vf', `${frames},${MAKE_PALETTE}`, '-y', palette], {
       ...options,
       onProgress: undefined,
     });
-    await write(['-i', palette, '-filter_complex', `[0:v]${frames}[s];[s][1:v]${USE_PALETTE}`]);
+    await write(['-i', palette, '-filter_complex', `[0:V:0]${frames}[s];[s][1:v]${USE_PALETTE}`]);
   } finally {
     await unlink(palette).catch(() => {});
   }

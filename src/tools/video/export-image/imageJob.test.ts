@@ -1,7 +1,7 @@
 // @vitest-environment node
 import '@/media/testing/phone';
 import { expect, test } from 'vitest';
-import { remake } from '@/media/testing/clips';
+import { makePicture, remake } from '@/media/testing/clips';
 import { leftAndRight, makeFadingClip } from '@/tools/common/testing/fadingClip';
 import { frameNumbers, makeNumberedClip } from '@/tools/common/testing/numberedClip';
 import { runJob } from '@/tools/common/testing/runJob';
@@ -18,4 +18,14 @@ test('saves the right frame after 10 s of a file without an index', async () => 
   const broadcast = await remake(clip, 'a.ts', ['-c', 'copy']);
   const { file } = await runJob(imageJob(12.1), broadcast);
   expect(await frameNumbers(file)).toEqual([36]);
+});
+
+test('saves a frame of the first video track, like the preview', async () => {
+  const clip = await makeNumberedClip('b.mp4', { seconds: 1 });
+  const motionPhoto = await remake(clip, 'motion.mp4', [
+    ...['-i', await makePicture('still.png'), '-map', '0:v', '-map', '1:v'],
+    ...['-c:v', 'h264_mediacodec', '-disposition:v', 'default'],
+  ]);
+  const { file } = await runJob(imageJob(0.5), motionPhoto);
+  expect(await frameNumbers(file)).toEqual([5]);
 });
