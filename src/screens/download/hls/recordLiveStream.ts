@@ -17,7 +17,7 @@ interface LiveStreamOptions extends Omit<DownloadM3u8Options, 'm3u8Url'> {
  * Many servers start a live stream at its latest keyframe, so several requests may begin alike. No
  * stream has them more than some ten seconds apart.
  */
-const START_CHECKS_MS = [500, 500, 1000, 2000, 4000, 8000];
+const START_CHECKS_MS = [500, 500, ...Array<number>(10).fill(1500)];
 const SILENCE_MICROSECONDS = 15_000_000;
 const STORAGE_CHECK_MS = 5000;
 const RECONNECT_DELAY_MS = 1000;
