@@ -134,6 +134,14 @@ export class CloudScripts {
     }
   }
 
+  /** Returns the server's text of a script. */
+  findText(script: LocalScript): Promise<string | undefined> {
+    return this.enqueue(async () => {
+      const { texts } = await readCloudList(script.copy, this.readPage);
+      return findCopy(script.copy, texts)?.text;
+    });
+  }
+
   /** A long list would never be complete if it had to be read again after each lost response. */
   private async readPage(
     cursor: PageCursor | null = null,

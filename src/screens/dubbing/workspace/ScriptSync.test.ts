@@ -227,6 +227,17 @@ describe('the cloud script', () => {
     expect(showToast).toHaveBeenCalledTimes(all.length);
   });
 
+  it('is saved as a new script if another phone replaces it at the same moment', async () => {
+    await openLatest();
+    store.setText('AB');
+    // Saved and read back by now.
+    await pass(7100);
+    expect(cloudTexts()).toEqual(['AB']);
+    cloud.set('old', { text_id: 'old', text: 'A from there' });
+    await pass(20_000);
+    expect([store.text, cloudTexts()]).toEqual(['AB', ['A from there', 'AB']]);
+  });
+
   it('shows changes from another device unless the user has changed the text', async () => {
     await openLatest();
     cloud.set('old', { text_id: 'old', text: 'A+' });

@@ -1,10 +1,12 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { findCopy } from '@/services/cloudCopy';
+import { quietly } from '@/services/quietly';
 import { UserStore } from '@/services/user';
+import { wait } from '@/services/waiting';
 import type { DubbingScript } from '../model/types';
 import { CloudScripts } from './CloudScripts';
 import { readKeptScripts, writeKeptScripts } from './keptScripts';
-import { LocalScript, toCloudText } from './LocalScript';
+import { LocalScript, textOf, toCloudText } from './LocalScript';
 
 interface ScriptEditor {
   readonly draft: DubbingScript;
@@ -12,6 +14,9 @@ interface ScriptEditor {
   isInUse(): Promise<boolean>;
   showScript(script: DubbingScript, options?: { keepsVoice: boolean }): void;
 }
+
+/** Another phone that has read a script before it was saved here may still be sending its own. */
+const OTHER_PHONE_MS = 1000;
 
 /**
  * Synchronises the user's scripts with the cloud, for all screens that edit them. The phone stores
@@ -119,13 +124,28 @@ export class ScriptSync {
     for (const script of this.unsaved) {
       if (!UserStore.shared().isLogin) return;
       if (script.state !== 'refused') {
+        const isUpdate = !!script.id && textOf(script.draft) !== script.copy.saved;
         const newer = await this.cloud.save(script).catch(() => undefined);
         if (!isSameAccount()) return;
         if (newer) await this.takeNewer(script, newer);
+        else if (isUpdate && script.isSettled) quietly(this.keepReplaced(script));
       }
       if (script.isSettled) this.unsaved.delete(script);
     }
     this.persist();
+  }
+
+  /** Saves the script as a new one if another phone has replaced it at the same moment. */
+  private async keepReplaced(script: LocalScript): Promise<void> {
+    const { copy } = script;
+    const { shown, saved = '' } = copy;
+    await wait(OTHER_PHONE_MS);
+    const listed = await this.cloud.findText(script);
+    if (script.copy !== copy || listed === undefined || listed === shown) return;
+    // A text that was sent is not given up for the other one.
+    script.copy = { ...copy, sent: [saved] };
+    this.unsaved.add(script);
+    await this.updateScript();
   }
 
   /** Shows what was changed elsewhere, unless the user is writing. His choice of a voice stays. */
