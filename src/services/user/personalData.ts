@@ -3,28 +3,8 @@ import { store } from '@/platform/store';
 import { parseJson } from '../json';
 import { makeRoom } from '../keptWork';
 import { type StoredValues, storage } from '../storage';
-import { caps } from '../storage/keys';
+import { caps, type EnteredKey, serverCopies } from '../storage/keys';
 
-/** Cached server data, deleted on a change of account; the server still has them. */
-const serverCopies = [
-  'prompt-data',
-  'text-parse-records-cache',
-  'dubbing-config',
-  'dubbing-records-list-cache',
-  'wechat-video-bound-cache',
-  'wechat-video-list-cache',
-];
-
-type EnteredKey =
-  | 'source-parse-records'
-  | 'source-parse-batch'
-  | 'source-parse-sniff-history'
-  | 'home-search-history'
-  | 'text-parse-recordings'
-  | 'text-parse-subtitle-edits'
-  | 'ai-writing'
-  | 'dubbing-unsaved-scripts'
-  | 'dubbing-clone-take';
 type Join<T> = (guests: T, own: T) => T;
 
 interface Entry {
