@@ -36,6 +36,9 @@ it('keeps a text that could not be saved, saves it later, and shows it in the fl
   await button('+ 新建').click();
   await page.getByPlaceholder('请输入标题').fill('保温杯');
   await page.getByLabel('台词', { exact: true }).fill('早上装的水，晚上还烫嘴。');
+  await button('清除').click();
+  await page.getByText('确认清除台词吗？').waitFor();
+  await button('取消').click();
   await page.route('**/phone/*/http*', (route) => route.abort());
   await button('保存').click();
   await page.getByText('保存失败，请重试').waitFor();
