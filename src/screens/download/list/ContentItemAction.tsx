@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { PressableIcon, Radio } from '@/components';
+import { quietly } from '@/services/quietly';
 import type { IconKey } from '@/theme/pictures';
 import type { DownloadStatus } from '../model/DownloadRecord';
-import { DownloadStore } from '../queue/DownloadStore';
 import type { DownloadTaskStore } from '../task/DownloadTaskStore';
 
 interface Props {
@@ -21,8 +21,11 @@ interface Action {
 }
 
 const pause: Action = { icon: 'pause_fill', label: '暂停', run: ({ item }) => item.pause() };
-const start: Action['run'] = ({ item }) => DownloadStore.shared().startNext(item);
-const restart: Action = { icon: 'refresh_fill', label: '重新下载', run: start };
+const restart: Action = {
+  icon: 'refresh_fill',
+  label: '重新下载',
+  run: ({ item }) => quietly(item.restart()),
+};
 
 /** Statuses without an entry have no action, e.g. while converting. */
 const actions: Partial<Record<DownloadStatus, Action>> = {
@@ -32,7 +35,7 @@ const actions: Partial<Record<DownloadStatus, Action>> = {
     run: ({ item, didItemCancelPendingButtonClicked }) =>
       didItemCancelPendingButtonClicked(item.uid),
   },
-  paused: { icon: 'download_fill', label: '继续', run: start },
+  paused: { icon: 'download_fill', label: '继续', run: ({ item }) => item.resume() },
   downloading: pause,
   transcoding: pause,
   completed: restart,
@@ -65,8 +68,6 @@ export const ContentItemAction = observer((props: Props) => {
       hitSlop={8}
       onPress={() => {
         if (Date.now() - tappedAt.current < DOUBLE_TAP_MS) return;
-        // The download may have ended since the button was drawn.
-        if (actions[item.status] !== action) return;
         tappedAt.current = Date.now();
         action.run(props);
       }}

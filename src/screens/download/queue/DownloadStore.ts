@@ -160,12 +160,6 @@ export class DownloadStore {
     this.pendingTaskList.unshift(task);
   }
 
-  /** Starts a task that the user has chosen: at once, or before all others that are waiting. */
-  startNext(task: DownloadTaskStore): void {
-    task.enqueue();
-    this.pendingTaskList.push(task);
-  }
-
   private get limit(): number {
     return DownloadSettingsStore.shared().maxCompletedFailedRecordCount;
   }
