@@ -58,8 +58,11 @@ function samplingsFor(codec: string, sounds: InputSound[]): string[][] {
   // AMR only supports 8 kHz mono.
   if (codec === 'libopencore_amrnb') return [['-ar', '8000', '-ac', '1']];
   const rate = ['-ar', codec === 'libopus' ? '48000' : '44100'];
-  const stereo = ['-af', toStereo(sounds[0]).join(',')];
-  const own = withoutSurround(sounds).length && STEREO_CODECS.test(codec) ? stereo : [];
+  // Some Ogg files have wrong time stamps, by which FFmpeg would drop sound.
+  const inTime = sounds[0]?.codec === 'vorbis' ? ['asetpts=N/SR/TB'] : [];
+  const stereo = ['-af', [...inTime, ...toStereo(sounds[0])].join(',')];
+  const unmixed = inTime.length ? ['-af', inTime.join(',')] : [];
+  const own = withoutSurround(sounds).length && STEREO_CODECS.test(codec) ? stereo : unmixed;
   return [own, [...own, ...rate], [...stereo, ...rate]];
 }
 
