@@ -17,12 +17,6 @@ function showCaret(field: HTMLElement): void {
   for (const name of FOCUS_EVENTS) window.removeEventListener(name, stop, true);
 }
 
-/** Scrolls to the focused field, and in a long text to the caret. */
-export function showField(field: Element | null): void {
-  field?.scrollIntoView({ block: 'nearest' });
-  if (field instanceof HTMLTextAreaElement) showCaret(field);
-}
-
 /** Height of the part of the view that a touch screen's keyboard covers. */
 function useCovered(offset: number) {
   const box = useRef<HTMLElement>(null);
@@ -43,7 +37,9 @@ function useCovered(offset: number) {
   // Keep the focused field visible, as a phone's scroll view does when it shrinks.
   useEffect(() => {
     const field = document.activeElement;
-    if (covered && box.current?.contains(field)) showField(field);
+    if (!covered || !box.current?.contains(field)) return;
+    field?.scrollIntoView({ block: 'nearest' });
+    if (field instanceof HTMLTextAreaElement) showCaret(field);
   }, [covered]);
   return { box, covered };
 }

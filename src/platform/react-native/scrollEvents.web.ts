@@ -1,7 +1,6 @@
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewProps } from 'react-native';
 import { followMouse, isDragged } from './drag.web';
 import { isEditable } from './Keyboard.web';
-import { showField } from './KeyboardAvoidingView.web';
 import { keepsKeyboard } from './keepKeyboard.web';
 import { snapOffset, snapPage } from './snapping.web';
 
@@ -33,7 +32,7 @@ function keepFieldVisible(box: HTMLElement, signal: AbortSignal): void {
     if (!isEditable(target)) return;
     let height = box.clientHeight;
     const sizes = new ResizeObserver(() => {
-      if (box.clientHeight < height) showField(document.activeElement);
+      if (box.clientHeight < height) document.activeElement?.scrollIntoView({ block: 'nearest' });
       height = box.clientHeight;
     });
     sizes.observe(box);
