@@ -60,9 +60,9 @@ const SCROLL_MS = 3000;
 
 /**
  * Scrolls by 9,000 points in three seconds, several times. Returns a description of the dropped
- * frames, and of the page's own share in them.
+ * frames, and of the page's own share in them, with this share in percent.
  */
-async function scroll(page: Page): Promise<string> {
+async function scroll(page: Page): Promise<{ report: string; work: number }> {
   const session = await page.context().newCDPSession(page);
   await session.send('Performance.enable', { timeDomain: 'threadTicks' });
   const tries: { share: number; longest: number; work: number }[] = [];
@@ -84,14 +84,20 @@ async function scroll(page: Page): Promise<string> {
   const share = median(tries.map((one) => one.share)) * 100;
   const longest = median(tries.map((one) => one.longest));
   const work = median(tries.map((one) => one.work)) * 100;
-  return `${share.toFixed(1)} % of the frames dropped, longest wait ${longest.toFixed(1)} frames, page busy for ${work.toFixed(0)} % of the time`;
+  const report = `${share.toFixed(1)} % of the frames dropped, longest wait ${longest.toFixed(1)} frames, page busy for ${work.toFixed(0)} % of the time`;
+  return { report, work };
 }
 
-/** Measures scrolling of the page's list, and then of plain elements for comparison. */
-export async function measureScrolling(page: Page): Promise<void> {
-  console.log(`scrolling the list: ${await scroll(page)}`);
+/**
+ * Measures scrolling of the page's list, and then of plain elements for comparison. The list may
+ * keep the page busy for `limit` percent of the time.
+ */
+export async function measureScrolling(page: Page, limit?: number): Promise<void> {
+  const { report, work } = await scroll(page);
+  console.log(`scrolling the list: ${report}${limit ? ` (limit ${limit} %)` : ''}`);
+  if (limit && work > limit) process.exitCode = 1;
   await page.evaluate(() => frameWatch.showPlainElements());
-  console.log(`scrolling plain elements: ${await scroll(page)}`);
+  console.log(`scrolling plain elements: ${(await scroll(page)).report}`);
 }
 
 /**

@@ -3,6 +3,8 @@
 import { measurePage, measureScrolling, median } from './benchPage.ts';
 
 const LIMIT = 1.5;
+/** Percent of the time on an idle machine. */
+const SCROLL_LIMIT = 70;
 
 await measurePage('downloads.tsx', async (page) => {
   await page.getByText('视频 3', { exact: true }).waitFor();
@@ -12,7 +14,7 @@ await measurePage('downloads.tsx', async (page) => {
       `and take ${milliseconds.toFixed(2)} ms each`,
   );
   if (changed.join() !== '视频 0' || drawn.length) process.exitCode = 1;
-  await measureScrolling(page);
+  await measureScrolling(page, SCROLL_LIMIT);
   const few: number[] = [];
   const many: number[] = [];
   for (let round = 0; round < 7; round++) {

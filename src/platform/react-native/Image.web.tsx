@@ -73,7 +73,8 @@ const fits: Partial<Record<ImageResizeMode, CSSProperties['objectFit']>> = {
 
 // Avoids positioning and scrolling, which would make every icon a separate layer.
 const filling: CSSProperties = { flex: 1, width: '100%', contain: 'size' };
-const { frame } = StyleSheet.create({ frame: { overflow: 'clip' as 'hidden' } });
+/** Only for round corners: each clipped icon makes scrolling a list slower. */
+const { clipping } = StyleSheet.create({ clipping: { overflow: 'clip' as 'hidden' } });
 const drawView = renderOf(View);
 
 function Tint({ id, color }: { id: string; color: ColorValue }) {
@@ -161,7 +162,9 @@ export const Image = Object.assign(
         {tint && <Tint id={tintId} color={tint} />}
       </>
     );
-    return drawView({ ...view, style: [frame, { width, height }, style], children }, ref);
+    const isRound = Object.keys(look).some((name) => name.endsWith('Radius'));
+    const frame = [isRound && clipping, { width, height }, style];
+    return drawView({ ...view, style: frame, children }, ref);
   }),
   statics,
 );

@@ -22,7 +22,8 @@ function useMeasuring(box: { current: HTMLElement | null }, props: TextProps): v
       told.current = state;
       onTextLayout({ nativeEvent: { lines, target: 0 } } as never);
     };
-    measure();
+    // The observer also reports the first size, before the frame is painted. Measuring here would
+    // force a layout for every text.
     const resized = new ResizeObserver(measure);
     resized.observe(text.parentElement ?? text);
     return () => resized.disconnect();
@@ -39,6 +40,16 @@ function isFlexible(style: unknown): boolean {
 // row.
 const { shrinking } = StyleSheet.create({ shrinking: { minWidth: 0 } });
 
+// Clipped labels make a list scroll slower, so `fitText` clips only those that do not fit. Browsers
+// leave out the padding when they measure a text that is not clipped.
+const isPadded = (style: unknown) =>
+  Object.keys(StyleSheet.flatten(style as TextStyle) ?? {}).some((key) =>
+    key.startsWith('padding'),
+  );
+const { fitting } = StyleSheet.create({
+  fitting: { overflow: 'visible', minWidth: 0, minHeight: 0 },
+});
+
 const draw = renderOf(Base);
 
 export const Text = forwardRef<unknown, TextProps>(function Text(props, ref) {
@@ -46,6 +57,9 @@ export const Text = forwardRef<unknown, TextProps>(function Text(props, ref) {
   useImperativeHandle(ref, () => box.current, []);
   useMeasuring(box, props);
   const scaled = scaledText(props);
-  const style = isFlexible(scaled) ? [shrinking, scaled] : scaled;
+  const isFitting =
+    props.adjustsFontSizeToFit && props.numberOfLines === 1 && !isPadded(props.style);
+  const own = isFitting ? fitting : isFlexible(scaled) && shrinking;
+  const style = own ? [own, scaled] : scaled;
   return draw(viewProps({ ...props, style, children: splitLongText(props.children) }), box);
 });
