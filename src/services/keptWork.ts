@@ -46,13 +46,15 @@ export function findGivenWork(tool: string, text: string): string {
   return [...givenKeys(tool), tool].find(isSame) ?? own;
 }
 
-/** Returns the key of what a tool shows if it is opened without a text. */
+/**
+ * Returns the key of what a tool shows if it is opened without a text: its own work, or if that is
+ * empty, the one that was changed last, so that a text does not return after the user has cleared it.
+ */
 export function findLastWork(tool: string): string {
-  const hasContent = (key: string) => {
-    const { input, result, earlierInputs } = readWork(key) ?? {};
-    return !!input?.trim() || !!result || !!earlierInputs?.length;
-  };
-  return [tool, ...givenKeys(tool).reverse()].find(hasContent) ?? tool;
+  const { input, result, earlierInputs } = readWork(tool) ?? {};
+  if (input?.trim() || result || earlierInputs?.length) return tool;
+  const keys = Object.keys(getStorage('ai-writing') ?? {});
+  return keys.findLast((key) => key === tool || key.startsWith(givenPrefix(tool))) ?? tool;
 }
 
 /** Sets the input aside for another one. It returns when that is gone and the tool is opened. */

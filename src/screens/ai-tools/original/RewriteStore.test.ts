@@ -49,6 +49,14 @@ it('keeps what was typed into the tool apart from texts that other screens hand 
   expect(new RewriteStore().work.input).toBe('自己写的，还没写完');
 });
 
+it('does not return to a text that was cleared', () => {
+  for (const text of ['甲', '乙']) new RewriteStore(text).work.setInput(`${text}，改过`);
+  const reopened = new RewriteStore().work;
+  expect(reopened.input).toBe('乙，改过');
+  reopened.setInput('');
+  expect(new RewriteStore().work.input).toBe('');
+});
+
 it("shows the account's text and result in a tool that a guest has opened before logging in", async () => {
   const session = Session.shared();
   session.setUserInfo({ user_code: 'A' });
