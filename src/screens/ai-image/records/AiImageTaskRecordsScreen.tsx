@@ -1,5 +1,6 @@
-import { useCallback, useMemo } from 'react';
+import { useCallback } from 'react';
 import type { ScreenProps } from '@/services/routes';
+import { useInstance } from '@/services/useInstance';
 import {
   type AiImageTask,
   hideAiImageTask,
@@ -29,7 +30,7 @@ const recordsOf = (taskType: string) =>
 
 export function AiImageTaskRecordsScreen({ route }: ScreenProps<'AiImageTaskRecords'>) {
   const taskType = route.params?.task_type ?? '';
-  const records = useMemo(() => recordsOf(taskType), [taskType]);
+  const records = useInstance(() => recordsOf(taskType), [taskType]);
   const Row = useCallback(
     (props: RecordProps<AiImageTask>) => <TaskRow {...props} taskType={taskType} />,
     [taskType],

@@ -1,6 +1,7 @@
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { formatDuration } from '@/services/formatters';
 import { navigate } from '@/services/navigation';
+import { useInstance } from '@/services/useInstance';
 import {
   buildVideoAiStoryboardHistoryFailFeedbackContent,
   FilterChips,
@@ -46,7 +47,7 @@ export function StoryboardRecords() {
   const [splitType, setSplitType] = useState(VIDEO_SPLIT_TYPE_TRANSITION);
   return (
     <RecordsPage
-      records={useMemo(() => recordsOf(splitType), [splitType])}
+      records={useInstance(() => recordsOf(splitType), [splitType])}
       Record={StoryboardRecord}
       filters={<FilterChips options={splitTypes} selected={splitType} onSelect={setSplitType} />}
       endText="没有更多数据了"

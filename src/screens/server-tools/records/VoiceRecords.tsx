@@ -1,6 +1,6 @@
-import { useMemo } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import { navigate } from '@/services/navigation';
+import { useInstance } from '@/services/useInstance';
 import {
   AudioToolRecordsController,
   countProcessing,
@@ -35,7 +35,7 @@ function recordsOf(mode: VoiceToolMode) {
 }
 
 export const VoiceRecords = ({ mode }: { mode: VoiceToolMode }) => (
-  <RecordsPage records={useMemo(() => recordsOf(mode), [mode])} Record={VoiceRecord} />
+  <RecordsPage records={useInstance(() => recordsOf(mode), [mode])} Record={VoiceRecord} />
 );
 
 function VoiceRecord({ task: { mode, ...task }, onDelete }: RecordProps<Row>) {

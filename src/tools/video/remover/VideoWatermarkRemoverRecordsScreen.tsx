@@ -1,6 +1,7 @@
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { navigate } from '@/services/navigation';
 import type { ScreenProps } from '@/services/routes';
+import { useInstance } from '@/services/useInstance';
 import {
   buildVideoWatermarkRemoverHistoryFailFeedbackContent,
   countProcessing,
@@ -50,7 +51,7 @@ export function VideoWatermarkRemoverRecordsScreen({
   const medium = named ?? chosen;
   return (
     <RecordsPage
-      records={useMemo(() => recordsOf(medium), [medium])}
+      records={useInstance(() => recordsOf(medium), [medium])}
       Record={RemovalRecord}
       filters={!named && <FilterChips options={filters} selected={chosen} onSelect={choose} />}
     />
