@@ -171,6 +171,13 @@ it('asks before discarding an edit, and updates the open script after saving', a
   await buttons('编辑').first().click();
   await page.getByText('编辑脚本').waitFor();
   await editor.root.getByText('结尾').click();
+  const session = await page.context().newCDPSession(page);
+  const composed = { text: 'ni', selectionStart: 2, selectionEnd: 2 };
+  await session.send('Input.imeSetComposition', composed);
+  await button('返回').click();
+  await page.getByText('退出后，修改的文案将不会保留').waitFor();
+  await button('取消').click();
+  await editor.root.getByText('结尾').click();
   await page.keyboard.press('ControlOrMeta+a');
   await page.keyboard.type('短');
   // The first press closes the keyboard.

@@ -1,6 +1,6 @@
 import { goBack } from '@/services/navigation';
 import { single } from '@/services/single';
-import { confirmLeaving } from '../components/notices';
+import { leaveEditor } from '../components/notices';
 import type { EditorHandle } from '../editor/EditorLink';
 import { isSameScript } from '../script/limit';
 import { contentsToText } from '../script/write';
@@ -34,14 +34,16 @@ export class DubbingBatchPauseController {
     this.text = text;
   }
 
-  /** Returns true if the user has to confirm leaving. */
-  beforeBack(): boolean {
-    const isChanged = this.isFilled && !isSameScript(this.text, this.original);
-    if (isChanged) {
-      this.editorRef.current?.hideKeyboard();
-      confirmLeaving('退出后，插入的停顿将不会保留');
-    }
-    return isChanged;
+  /** Returns true, because the editor is asked first. */
+  beforeBack(): true {
+    const isChanged = () => this.isFilled && !isSameScript(this.text, this.original);
+    void leaveEditor(
+      'DubbingBatchPause',
+      this.editorRef.current,
+      isChanged,
+      '退出后，插入的停顿将不会保留',
+    );
+    return true;
   }
 
   insertPause(ms: number): void {

@@ -5,7 +5,7 @@ import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
 import { forgetInputWithAccount } from '@/services/user/ownership';
-import { confirmLeaving } from '../components/notices';
+import { leaveEditor } from '../components/notices';
 import type { EditorHandle } from '../editor/EditorLink';
 import type { DubbingScript } from '../model/types';
 import { isSameScript } from '../script/limit';
@@ -83,11 +83,15 @@ export class DubbingScriptEditController {
     scripts().noteEdit(this.isChanged ? { ...this.script, text: this.text } : undefined);
   }
 
-  /** Returns true if the user has to confirm leaving. */
-  didBackButtonClicked(): boolean {
-    if (!this.isChanged) return false;
-    this.editorRef.current?.hideKeyboard();
-    confirmLeaving('退出后，修改的文案将不会保留');
+  /** Returns true, because the editor is asked first. */
+  didBackButtonClicked(): true {
+    const isChanged = () => this.isChanged;
+    void leaveEditor(
+      'DubbingScriptEdit',
+      this.editorRef.current,
+      isChanged,
+      '退出后，修改的文案将不会保留',
+    );
     return true;
   }
 
