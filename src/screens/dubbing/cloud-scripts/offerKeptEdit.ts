@@ -3,8 +3,9 @@ import { showNotice } from '../components/notices';
 import { DubbingContentController } from '../workspace/DubbingContentController';
 
 /** Offers the draft of the edit screen that the app was ended with. */
-export function offerKeptEdit(): void {
+export async function offerKeptEdit(): Promise<void> {
   const { scripts } = DubbingContentController.shared();
+  if (!scripts.findKeptEdit()) await scripts.releaseOrphanedEdits();
   const script = scripts.findKeptEdit();
   if (!script) return;
   showNotice('上次编辑的脚本还没有保存，要继续编辑吗？', {

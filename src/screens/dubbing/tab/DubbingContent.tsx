@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { quietly } from '@/services/quietly';
 import { $styles, colors, radius, spacing } from '@/theme';
 import { offerKeptEdit } from '../cloud-scripts/offerKeptEdit';
 import { Editor, SCRIPT_PLACEHOLDER } from '../editor/Editor';
@@ -38,7 +39,7 @@ export const DubbingContent = observer(() => {
   useEffect(() => {
     const store = DubbingContentController.shared();
     store.setup();
-    offerKeptEdit();
+    quietly(offerKeptEdit());
     return () => store.unload();
   }, []);
   return (

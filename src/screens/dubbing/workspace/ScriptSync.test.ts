@@ -306,12 +306,29 @@ describe('the cloud script', () => {
     const kept = store.scripts.findKeptEdit()!;
     store.scripts.putOffKeptEdits();
     await restart();
+    void store.scripts.releaseOrphanedEdits();
+    await pass(5000);
     expect(store.scripts.findKeptEdit()).toBeUndefined();
     const { script, keptText } = store.scripts.beginEdit(kept);
     void store.scripts.saveEdit({ ...script, text: keptText });
     await pass(20_000);
     expect([store.text, cloudTexts()]).toEqual(['AB', ['AB']]);
     expect(store.scripts.findKeptEdit()).toBeUndefined();
+  });
+
+  it('was deleted elsewhere after its draft was put off, so that becomes a new script', async () => {
+    await openLatest();
+    const { script: edited } = store.scripts.beginEdit(cloud.get('old')!);
+    store.scripts.noteEdit({ ...edited, text: 'AB' });
+    store.scripts.putOffKeptEdits();
+    cloud = new Map([['b', { text_id: 'b', text: 'B' }]]);
+    await restart();
+    void store.scripts.releaseOrphanedEdits();
+    await pass(5000);
+    const { script, keptText } = store.scripts.beginEdit(store.scripts.findKeptEdit()!);
+    void store.scripts.saveEdit({ ...script, text: keptText });
+    await pass(20_000);
+    expect(cloudTexts()).toEqual(['B', 'AB']);
   });
 
   it.each([

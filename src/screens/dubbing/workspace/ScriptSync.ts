@@ -235,6 +235,19 @@ export class ScriptSync {
     this.keep();
   }
 
+  /**
+   * Nothing leads to a draft that was put off when its script has been deleted on another phone. It
+   * becomes one of a new script then, and is offered again.
+   */
+  async releaseOrphanedEdits(): Promise<void> {
+    if (!UserStore.shared().isLogin) return;
+    for (const kept of this.edits) {
+      if (!kept.id || (await this.cloud.findText(kept)) !== undefined) continue;
+      Object.assign(kept, { copy: { sent: [] }, isPutOff: false });
+      this.keep();
+    }
+  }
+
   /** Stores the edit screen's draft on the phone. Pass undefined if there is nothing to keep. */
   noteEdit(draft: DubbingScript | undefined): void {
     const { edited, edits } = this;
