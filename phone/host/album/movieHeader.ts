@@ -19,7 +19,7 @@ const UNSPECIFIED = 2;
 /** The highest AVC profile with 8 bits, which are too few for HDR. */
 const HIGH_PROFILE = 100;
 
-function inside(bytes: Buffer, ...path: string[]): Buffer {
+export function inside(bytes: Buffer, ...path: string[]): Buffer {
   let found = bytes;
   for (const name of path) {
     found = boxesIn(found).find(([type]) => type === name)?.[1] ?? Buffer.alloc(0);
@@ -27,13 +27,13 @@ function inside(bytes: Buffer, ...path: string[]): Buffer {
   return found;
 }
 
-async function readIndex(path: string): Promise<Buffer | null> {
+export async function readIndex(path: string, longest = LONGEST_INDEX): Promise<Buffer | null> {
   const file = await open(path);
   try {
     const { size } = await file.stat();
     for await (const { type, at, length } of boxesOfFile(file, size)) {
       if (type !== 'moov') continue;
-      if (length > LONGEST_INDEX || at + length > size) return null;
+      if (length > longest || at + length > size) return null;
       return (await file.read(Buffer.alloc(length - 8), 0, length - 8, at + 8)).buffer;
     }
     return null;
@@ -42,7 +42,7 @@ async function readIndex(path: string): Promise<Buffer | null> {
   }
 }
 
-function durationOf(header: Buffer): number {
+export function durationOf(header: Buffer): number {
   if (header[0] === 0) return header.readUInt32BE(16) / header.readUInt32BE(12);
   return Number(header.readBigUInt64BE(24)) / header.readUInt32BE(20);
 }

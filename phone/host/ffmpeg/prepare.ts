@@ -13,6 +13,7 @@ import {
 } from '../../../src/platform/ffmpeg/knownFormats.ts';
 import { separate } from '../duplicate.ts';
 import { fail } from '../fail.ts';
+import { amrDecoding } from './amr.ts';
 import { checkedGraph } from './filters.ts';
 import { fileOf, mediaFileOf } from './paths.ts';
 import { sourceOf } from './source.ts';
@@ -35,7 +36,8 @@ export async function prepare(args: string[], scratch: string): Promise<string[]
         format === 'lavfi'
           ? ['-i', await checkedGraph(file, scratch)]
           : await sourceOf(file, scratch, format, { autorotate });
-      prepared.push(...argumentsOf(withSoftwareDecoders(options)), ...input);
+      const decoding = await amrDecoding(input.at(-1)!);
+      prepared.push(...argumentsOf(withSoftwareDecoders(options)), ...decoding, ...input);
     } else if (kind === 'output') {
       const output = ['-protocol_whitelist', 'file', await targetOf(file, format)];
       prepared.push(...argumentsOf(withSoftwareEncoders(options, hasGraph)), ...output);

@@ -50,6 +50,22 @@ test.concurrent.each([
   },
 );
 
+test('converts all of a 3GP from an old phone, with ten frames of AMR in each packet', async () => {
+  const [inputPath, outputPath] = [`${cacheDir}/old.3gp`, `${cacheDir}/old.wav`];
+  const encoding = ['-c:a', 'libopencore_amrnb', '-b:a', '12.2k', '-ar', '8000', '-ac', '1'];
+  await media.execute(['-i', tone, ...encoding, '-frames:a', '100', '-y', inputPath]);
+  const bytes = readFileSync(inputPath);
+  const tables = { stts: [1, 10, 1600], stsc: [1, 1, 10], stsz: [320, 10] };
+  for (const [box, values] of Object.entries(tables)) {
+    for (const [i, value] of values.entries()) {
+      bytes.writeUInt32BE(value, bytes.indexOf(box) + 8 + 4 * i);
+    }
+  }
+  writeFileSync(inputPath, bytes);
+  await media.convertAudioFormat({ inputPath, outputPath, format: 'wav' });
+  expect(await probed(outputPath)).toEqual(asLong);
+});
+
 test('converting an MP3 drops private data, which a FLAC may be too small for', async () => {
   const [inputPath, outputPath] = [`${cacheDir}/private.mp3`, `${cacheDir}/private.flac`];
   const tags = ['-metadata', 'title=kept', '-metadata', 'id3v2_priv.Program=secret'];
