@@ -4,7 +4,11 @@
  * ("FAILED").
  */
 export interface FFmpeg {
-  /** Resolves when the run has ended, even if it failed. The caller chooses the id. */
+  /**
+   * Resolves when the run has ended, even if it failed. The caller chooses the id. Inputs may need
+   * what FFmpeg alone does not decode: HEIC, TIFFs in tiles or with JPEG compression, and with
+   * version 5 also 3GPs with several frames of AMR in a packet.
+   */
   run(id: string, args: string[]): FFmpegResult;
   /** Stops a run, which then returns code 255. */
   cancel(id: string): void;
