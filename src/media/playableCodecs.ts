@@ -1,4 +1,4 @@
-import type { InputPicture } from './input/describeInput';
+import type { InputPicture } from './input/streams';
 import { extensionOf } from './names';
 
 interface Input {

@@ -1,11 +1,8 @@
 import { fileSystem } from '@/platform/fileSystem';
 import { extensionOf, folderOf, generateUID } from './names';
+import { NoOutputError } from './outputErrors';
 
-/** An operation reported success, but its output file is missing or empty. */
-export class NoOutputError extends Error {}
-
-/** The output file exists, but is empty. */
-export class EmptyOutputError extends NoOutputError {}
+export { EmptyOutputError, NoOutputError } from './outputErrors';
 
 /**
  * Lets `write` create a temporary file next to `path`, and moves it there once it is complete. It

@@ -1,10 +1,13 @@
 import { randomUUID } from 'node:crypto';
-import { toStereo } from '../../../src/media/audio/stereo.ts';
-import { copyPicture, picturePlaysIn, playsIn } from '../../../src/media/playableCodecs.ts';
-import type { MediaInformation } from '../../../src/platform/contracts/FFmpeg.ts';
-import { isCover, isUsableSound, lacksTimestamps } from '../../../src/platform/mediaStreams.ts';
-import { steadyFrames } from '../../../src/platform/steadyFrames.ts';
-import { EVEN_SIZE } from '../../../src/platform/videoFilters.ts';
+import {
+  encodeSound,
+  playablePicture,
+  playableSound,
+} from '../../../src/media/convert/playableStreams.ts';
+import type { MediaInput } from '../../../src/media/input/describeInput.ts';
+import { steadyInput } from '../../../src/media/input/pictureGraph.ts';
+import { pictureOf, soundsOf } from '../../../src/media/input/streams.ts';
+import { TONE_MAPPING_CHECK } from '../../../src/platform/videoFilters.ts';
 import { fail } from '../fail.ts';
 import { probe } from '../ffmpeg/probe.ts';
 import { runFFmpeg } from '../ffmpeg/run.ts';
@@ -14,30 +17,13 @@ export async function run(args: string[]): Promise<void> {
   if (returnCode !== 0) throw fail('REMUX', output);
 }
 
-interface Picture {
-  inputOptions: string[];
-  outputOptions: string[];
-}
+const canToneMap = async () => (await runFFmpeg(randomUUID(), TONE_MAPPING_CHECK)).returnCode === 0;
 
-/** Copies the picture if phones play it in an MP4, otherwise encodes it. */
-function playablePicture(found: MediaInformation): Picture {
-  const video = found.streams.find((one) => one.codec_type === 'video' && !isCover(one));
-  if (!video) return { inputOptions: [], outputOptions: [] };
-  const { inputOptions, firstFilters, onBlack } = steadyFrames(video);
-  const picture = {
-    codec: video.codec_name ?? '',
-    pixelFormat: `${video.pix_fmt}`,
-    lacksTimestamps: lacksTimestamps(found, video),
-    onBlack,
-  };
-  if (picturePlaysIn('a.mp4', { picture })) {
-    return { inputOptions: [], outputOptions: copyPicture('a.mp4', { picture }) };
-  }
-  const filters = [...firstFilters, ...onBlack, EVEN_SIZE, 'format=yuv420p'].join(',');
-  // FFmpeg 5 copies the rotation tag of a graph's only source into the result.
-  const graph = `[0:V:0]${filters}[picture];[0:V:0]nullsink`;
-  const encoding = ['-map', '[picture]', '-c:v', 'h264_mediacodec'];
-  return { inputOptions, outputOptions: ['-filter_complex', graph, ...encoding] };
+async function describe(path: string): Promise<MediaInput> {
+  const found = await probe(path);
+  if (!found) throw fail('REMUX', 'The video cannot be read');
+  const picture = await pictureOf(found, canToneMap);
+  return { path, duration: 0, isSeekable: false, picture, sounds: soundsOf(found) };
 }
 
 interface Sources {
@@ -50,17 +36,14 @@ interface Sources {
 
 /** Writes an MP4 that phones play, and encodes only what they would not. */
 export async function writeMp4(file: string, { picture, sound, convertsSound }: Sources) {
-  const found = await probe(picture);
-  if (!found) throw fail('REMUX', 'The video cannot be read');
-  const { streams = [] } = (sound ? await probe(sound) : found) ?? {};
-  const heard = streams.find(isUsableSound);
-  const copies = !heard || (!convertsSound && playsIn('a.mp4', heard.codec_name ?? ''));
-  const stereo = toStereo({ channels: Number(heard?.channels) }).join(',');
-  const { inputOptions, outputOptions } = playablePicture(found);
+  const video = await describe(picture);
+  const heard = sound ? await describe(sound) : video;
   await run([
-    ...[...inputOptions, '-i', picture, ...(sound ? ['-i', sound] : []), ...outputOptions],
+    ...[...steadyInput(video), '-i', picture, ...(sound ? ['-i', sound] : [])],
+    // The bit rate of a stream is unknown; with 0, the encoder keeps its quality.
+    ...(video.picture ? playablePicture('a.mp4', video, '0') : ['-map', '0:V:0?', '-c:v', 'copy']),
     ...['-map', sound ? '1:a:0' : '0:a:0?'],
-    ...(copies ? ['-c:a', 'copy'] : ['-af', stereo, '-c:a', 'aac', '-ar', '48000']),
-    ...['-video_track_timescale', '90000', '-y', file],
+    ...(convertsSound ? encodeSound(heard.sounds[0]) : playableSound('a.mp4', heard)),
+    ...['-ar', '48000', '-video_track_timescale', '90000', '-y', file],
   ]);
 }

@@ -1,6 +1,7 @@
 import { produceWithFallback } from '../execute';
-import { describeInput, type InputSound } from '../input/describeInput';
+import { describeInput } from '../input/describeInput';
 import type { FileOptions } from '../input/produceFrom';
+import type { InputSound } from '../input/streams';
 import { toStereo, withoutSurround } from './stereo';
 
 export interface AudioFormatConfig {

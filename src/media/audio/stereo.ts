@@ -1,4 +1,5 @@
-import type { InputSound, MediaInput } from '../input/describeInput';
+import type { MediaInput } from '../input/describeInput';
+import type { InputSound } from '../input/streams';
 
 /**
  * Filters that convert a sound to stereo as loud as players do. FFmpeg itself halves the power of

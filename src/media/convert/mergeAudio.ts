@@ -22,8 +22,8 @@ export async function mergeAudioToVideo(options: MergeAudioOptions): Promise<voi
   const video = await describeInput(videoPath);
   const sound = await describeInput(audioPath);
   const picture = copyVideo
-    ? await playablePicture(outputPath, video, options.videoBitrate)
-    : await encodePicture(video, options.videoBitrate);
+    ? playablePicture(outputPath, video, options.videoBitrate)
+    : encodePicture(video, options.videoBitrate);
   const ending = video.duration > 0 ? ['-t', decimal(video.duration)] : [];
   await produce(
     outputPath,

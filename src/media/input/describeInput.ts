@@ -1,20 +1,6 @@
 import type { MediaInformation } from '@/platform/contracts/FFmpeg';
 import { fileSystem } from '@/platform/fileSystem';
-import {
-  delayOf,
-  endOfMovie,
-  hidesFrames,
-  isCover,
-  isHdr,
-  isUntaggedHd,
-  isUsableSound,
-  lacksTimestamps,
-  type MediaStream,
-  pixelAspectOf,
-  ratioOf,
-  rotationOf,
-} from '@/platform/mediaStreams';
-import { type SteadyFrames, steadyFrames } from '@/platform/steadyFrames';
+import { delayOf, endOfMovie, isCover, ratioOf } from '@/platform/mediaStreams';
 import { TONE_MAPPING_CHECK } from '@/platform/videoFilters';
 import { withoutWrongDuration } from '@/platform/withoutWrongDuration';
 import { isCutOffSound } from '../audio/cutOff';
@@ -24,56 +10,7 @@ import { type ColorProfile, readColorProfile } from '../pictures/colorProfile';
 import { ffmpeg } from '../runner';
 import { firstTimeOf } from './firstTimeOf';
 import { lengthOf } from './lengthOf';
-
-export interface InputPicture extends SteadyFrames {
-  /** Displayed size: after rotation, and with square pixels. */
-  width: number;
-  height: number;
-  /**
-   * Size of the frames behind the first filters: they are upright, but not scaled to square pixels.
-   */
-  stored: { width: number; height: number };
-  /** Width of a stored pixel divided by its height. */
-  pixelAspect: number;
-  /** Offset of the first frame from the start of the file, in seconds. */
-  start: number;
-  /** The video is HDR, and this FFmpeg can convert it. */
-  needsToneMapping: boolean;
-  /** Colour space that a player assumes, such as "bt709". */
-  colorSpace?: string;
-  /** The video has HD colours, but the file does not declare them. */
-  needsHdTags: boolean;
-  /** The format has an alpha channel. */
-  hasAlpha: boolean;
-  /** A pixel format used by lossless screen recorders. */
-  isPlanarRgb: boolean;
-  /** Frames per second; 0 if unknown. */
-  fps: number;
-  /** The frame rate is constant from the start, unlike that of a screen recording. */
-  hasConstantRate: boolean;
-  /**
-   * FFmpeg cannot tell the frame rate. It would take the average, and drop frames where they are
-   * denser, or the rate of the file's clock, and write thousands of frames per second.
-   */
-  isIrregular: boolean;
-  codec: string;
-  /** FFmpeg's name for it, such as "yuv420p". */
-  pixelFormat: string;
-  /** The MP4 contains frames that players skip, but that a copy in another format would show. */
-  hidesFrames: boolean;
-  /** Only decoding the AVI tells when each frame is shown. */
-  lacksTimestamps: boolean;
-}
-
-export interface InputSound {
-  /** Index among the file's audio tracks, from 0. */
-  track: number;
-  sampleRate: number;
-  channels: number;
-  /** Offset from the start of the file, in seconds. */
-  start: number;
-  codec: string;
-}
+import { type InputPicture, type InputSound, isMkv, pictureOf, soundsOf } from './streams';
 
 /** In seconds. */
 export interface MediaRange {
@@ -84,6 +21,8 @@ export interface MediaRange {
 /** What a file is like, as far as that changes a command. */
 export interface MediaInput {
   path: string;
+  /** In bytes. */
+  size?: number;
   /** Seconds; 0 when the file cannot be read. */
   duration: number;
   /** Seconds until the first frame or sound. Players wait for it, but FFmpeg starts there. */
@@ -129,74 +68,12 @@ export const openToCopy = ({ path, delay, isSeekable }: MediaInput): string[] =>
   ...['-i', path],
 ];
 
-const isMkv = ({ format }: MediaInformation): boolean => /matroska/.test(format.format_name ?? '');
-
-export const startOf = (stream: MediaStream, { format }: MediaInformation): number =>
-  Math.max(0, Number(stream.start_time) - Number(format.start_time)) || 0;
-
 let toneMappingCheck: ReturnType<typeof ffmpeg.run> | undefined;
 
 async function canToneMap(): Promise<boolean> {
   toneMappingCheck ??= ffmpeg.run(TONE_MAPPING_CHECK);
   return (await toneMappingCheck).succeeded;
 }
-
-/**
- * Whether a camera or an editor would choose this frame rate. Otherwise, it is the average of a
- * screen recording, which an MKV may state as if it were constant.
- */
-const isUsualRate = (fps: number): boolean =>
-  [1, 1.001, 2].some((factor) => Math.abs(fps * factor - Math.round(fps * factor)) < 0.02);
-
-/** FFmpeg takes a higher frame rate for that of the file's clock. */
-const HIGHEST_RATE = 210;
-
-async function pictureOf(found: MediaInformation): Promise<InputPicture | undefined> {
-  const video = found.streams.find((stream) => stream.codec_type === 'video' && !isCover(stream));
-  if (!video?.width || !video.height) return undefined;
-  const codedAspect = pixelAspectOf(video);
-  const [width, height, pixelAspect] =
-    rotationOf(video) % 180 === 90
-      ? [video.height, video.width, 1 / codedAspect]
-      : [video.width, video.height, codedAspect];
-  const [rate, average] = [ratioOf(video.r_frame_rate), ratioOf(video.avg_frame_rate)];
-  const isEven = Math.abs(rate - average) < rate / 100;
-  const statesAverage = isMkv(found) && !isUsualRate(rate || average);
-  const fps = rate || average;
-  return {
-    width: pixelAspect === 1 ? width : Math.round((width * pixelAspect) / 2) * 2,
-    height,
-    stored: { width, height },
-    pixelAspect,
-    start: startOf(video, found),
-    needsToneMapping: isHdr(video) && (await canToneMap()),
-    colorSpace: isUntaggedHd(video) ? 'bt709' : (video.color_space as string | undefined),
-    needsHdTags: isUntaggedHd(video),
-    hasAlpha: /^(rgba|bgra|argb|abgr|gbrap|yuva|ya\d|pal8)/.test(`${video.pix_fmt}`),
-    isPlanarRgb: /^gbrp/.test(`${video.pix_fmt}`),
-    fps,
-    hasConstantRate: !statesAverage && isEven && startOf(video, found) * fps < 1,
-    isIrregular: statesAverage || (rate > HIGHEST_RATE && !isEven),
-    codec: video.codec_name ?? '',
-    pixelFormat: `${video.pix_fmt}`,
-    hidesFrames: /mp4/.test(found.format.format_name ?? '') && hidesFrames(video),
-    lacksTimestamps: lacksTimestamps(found, video),
-    ...steadyFrames(video),
-  };
-}
-
-const soundsOf = (found: MediaInformation): InputSound[] =>
-  found.streams
-    .filter(({ codec_type }) => codec_type === 'audio')
-    .map((stream, track) => ({ stream, track }))
-    .filter(({ stream }) => isUsableSound(stream))
-    .map(({ stream, track }) => ({
-      track,
-      sampleRate: Number(stream.sample_rate) || 0,
-      channels: Number(stream.channels) || 0,
-      start: startOf(stream, found),
-      codec: stream.codec_name ?? '',
-    }));
 
 /**
  * For an incomplete AVI, FFmpeg only reports the duration of the available part. Other formats keep
@@ -231,7 +108,7 @@ async function informationOf(path: string): Promise<MediaInformation | null> {
   return found;
 }
 
-async function probe(path: string): Promise<MediaInput> {
+async function probe(path: string, size?: number): Promise<MediaInput> {
   const found = await informationOf(path).catch(() => null);
   if (!found) return { path, duration: 0, isSeekable: true, sounds: [] };
   const damage = await damageOfAnimation(path, found).catch(() => undefined);
@@ -243,11 +120,12 @@ async function probe(path: string): Promise<MediaInput> {
     isCutOffAvi(found) || (await isCutOffSound(path, found, length).catch(() => false));
   return {
     path,
+    size,
     duration: delay ? Math.max(length, endOfMovie(found)) : length,
     delay,
     isSeekable: canSeek(found) && !isUntimed,
     isUntimed,
-    picture: damage === 'unreadable' ? undefined : await pictureOf(found),
+    picture: damage === 'unreadable' ? undefined : await pictureOf(found, canToneMap),
     isIncomplete: damage === 'incomplete' || isCutOff,
     profile: await readColorProfile(path, found),
     cover: found.streams.find(isCover)?.codec_name,
@@ -268,7 +146,7 @@ export async function describeInput(path: string): Promise<MediaInput> {
   const file = await fileSystem.stat(path).catch(() => undefined);
   if (!file) return probe(path);
   const key = `${file.size} ${file.modified} ${path}`;
-  const probing = cache.get(key) ?? probe(path);
+  const probing = cache.get(key) ?? probe(path, file.size);
   cache.set(key, probing);
   if (cache.size > CACHE_SIZE) cache.delete(cache.keys().next().value!);
   const input = await probing;

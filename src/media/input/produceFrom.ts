@@ -9,10 +9,10 @@ import {
   type MediaInput,
   type MediaRange,
   mapSounds,
-  startOf,
 } from './describeInput';
 import { keepTimes, steadyInput } from './pictureGraph';
 import { countFrames, inRange, pictureOfRange } from './range';
+import { startOf } from './streams';
 
 /** A recording of a broadcast may start between two keyframes, and its copy has no frame until then. */
 async function firstFrameOf(path: string): Promise<number> {

@@ -2,7 +2,7 @@
 import { evenFrames } from '@/platform/videoFilters';
 import { clamp } from '@/services/clamp';
 import { decimal } from '../decimal';
-import { EmptyOutputError } from '../writeAtomically';
+import { EmptyOutputError } from '../outputErrors';
 import type { MediaInput, MediaRange } from './describeInput';
 import { steadyInput } from './pictureGraph';
 

@@ -63,7 +63,7 @@ export class Remuxer {
   private async mux(main: string, sound?: string): Promise<string> {
     const video = await describeInput(main);
     const streams = [
-      ...(video.picture ? await playablePicture('a.mp4', video) : [...PICTURE, '-c:v', 'copy']),
+      ...(video.picture ? playablePicture('a.mp4', video) : [...PICTURE, '-c:v', 'copy']),
       ...soundOf(sound ? 1 : 0),
       ...playableSound('a.mp4', sound ? await describeInput(sound) : video),
     ];
