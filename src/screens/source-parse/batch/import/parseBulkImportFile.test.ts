@@ -3,7 +3,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { deflateRawSync } from 'node:zlib';
-import { utils, write } from '@e965/xlsx';
+import { CFB, utils, write } from '@e965/xlsx';
 import { expect, test } from 'vitest';
 import { cacheDir } from '@/media/testing/phone';
 import { parseBulkTextToValidLinks } from './parseBulkText';
@@ -47,6 +47,15 @@ const repeated = `<?xml version="1.0"?><office:document><office:spreadsheet><tab
 <table:table-row table:number-rows-repeated="1048576"><table:table-cell
 table:number-columns-repeated="16384" office:value-type="string"><text:p>${link('a')}</text:p>
 </table:table-cell></table:table-row></table:table></office:spreadsheet></office:document>`;
+
+/** The table with repeated cells as a ZIP file, whose kind depends on the name of its other part. */
+function zipped(part: string): Buffer {
+  const files = CFB.utils.cfb_new();
+  CFB.utils.cfb_add(files, `/${part}`, Buffer.from('<x/>'));
+  CFB.utils.cfb_add(files, '/content.xml', Buffer.from(repeated));
+  return Buffer.from(CFB.write(files, { type: 'buffer', fileType: 'zip' }));
+}
+
 const gbk = Buffer.concat([Buffer.from(`${link('a')} `), Buffer.from('b1eacce2', 'hex')]);
 const folder = join(cacheDir, '收到 的');
 mkdirSync(folder);
@@ -60,6 +69,8 @@ test.each<[string, string | Buffer, string[]]>([
   ['whole sheet.xlsx', stating('A1:XFD1048576'), ['a', 'b', 'c']],
   ['page.xls', page, ['a', 'b']],
   ['repeated.xls', repeated, ['a']],
+  ['repeated.ods', zipped('META-INF/manifest.xml'), ['a']],
+  ['repeated.uof', zipped('objectdata.xml'), ['a']],
   ['links', `${link('a')}\n${link('b')}`, ['a', 'b']],
   ['list.csv', `\uFEFF${link('a')}\r\n${link('b')}`, ['a', 'b']],
   ['table.csv', `标题,链接,点赞\n"一,""二""",${link('a')},5\n三,"${link('b,1')}",`, ['a', 'b,1']],

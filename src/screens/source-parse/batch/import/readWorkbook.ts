@@ -26,7 +26,8 @@ export async function readWorkbook(content: Uint8Array | string): Promise<string
     // The parser would read this one as well, whatever its size.
     if (CFB.find(files, 'Index.zip')) throw new Error('The file contains another one');
     const openDocument =
-      CFB.find(files, '/META-INF/manifest.xml') && CFB.find(files, '/content.xml');
+      (CFB.find(files, '/META-INF/manifest.xml') || CFB.find(files, '/objectdata.xml')) &&
+      CFB.find(files, '/content.xml');
     const xml = openDocument && textIn('utf-8', new Uint8Array(openDocument.content));
     if (xml) table = xml.replace(/(<\/?office:document)-content/g, '$1');
   }
