@@ -21,6 +21,9 @@ interface Source {
 /** Servers delete the segments of a live stream soon, and its playlist when the broadcast is over. */
 const isGone = (error: unknown): boolean => /HTTP (404|410)\b/.test((error as Error).message);
 
+/** Signed URLs of a playlist expire, often before a long broadcast is over. */
+const isRefused = (error: unknown): boolean => /HTTP (401|403)\b/.test((error as Error).message);
+
 const lastOf = (segments: Segment[]): number => segments.at(-1)?.sequence ?? -1;
 
 const inOrder = (segments: Segment[]): Segment[] =>
@@ -79,7 +82,8 @@ export async function fetchTrack(
         idle = -1;
         continue;
       }
-      if (!track.isLive && !isGone(error)) throw error;
+      const isRecording = track.isLive || (track.hasGrown && isRefused(error));
+      if (!isRecording && !isGone(error)) throw error;
       if (!isGone(error)) fetcher.reportGap();
       track.isLive = true;
       break;

@@ -188,6 +188,10 @@ test.each<[string, () => Site, number?]>([
   ],
   ['a playlist that still grows', () => ({ list: [open('t0.ts'), plain] })],
   [
+    'a playlist that grows until its URL expires',
+    () => ({ list: [open('t0.ts'), open('t0.ts', 't1.ts', 't2.ts'), status(403)] }),
+  ],
+  [
     'a live stream whose playlist is deleted at the end',
     () => ({ list: [open('t0.ts', 't1.ts'), live(1, 't1.ts', 't2.ts'), status(404)] }),
   ],
