@@ -148,6 +148,10 @@ test('restores all tasks after a restart, unfinished ones as paused', async () =
   ]))!;
   expect([again, c2.headers, c2.status]).toEqual([c2, headers, 'downloading']);
   expect(restarted.taskList).toEqual([changed, c2, b2, a2]);
+
+  c2.setHasRecording(true);
+  c2.setStatus('paused');
+  expect(await restarted.createTask(video('c', { headers }))).not.toBe(c2);
 });
 
 test('stores the progress of a fast batch while it runs', async () => {

@@ -129,7 +129,8 @@ export class DownloadStore {
 
   /**
    * Creates tasks that start in this order. A file that is not saved yet keeps its task, because
-   * another one would only fill the album with copies. `addedText` confirms that some are started.
+   * another one would only fill the album with copies. But what was recorded of a broadcast is not
+   * what it sends now. `addedText` confirms that some are started.
    */
   createTasks(
     list: DownloadTaskOptions[],
@@ -182,7 +183,9 @@ export class DownloadStore {
       showFirstDownloadModal();
       setStorage(NOTICE_KEY, true);
     }
-    const unsaved = this.taskList.filter(({ status }) => status !== 'completed');
+    const unsaved = this.taskList.filter(
+      (task) => isUnderWay(task) || (task.status !== 'completed' && !task.hasRecording),
+    );
     const known = new Map(
       [...unsaved, ...unsaved.filter(isUnderWay)].map((task) => [resultOf(task), task]),
     );
