@@ -39,6 +39,7 @@ it('allows imports from lower layers', () => {
     'screens/source-parse/a.ts screens/download/index.ts',
     'tools/video/crop/a.ts tools/video/common/a.ts',
     'tools/video/common/a.ts tools/common/visit/a.ts',
+    'tools/video/colors.test.ts tools/image/filter/a.ts',
     'media/testing/phone.ts ../phone/testing/phone.ts',
     '../server/web/a.ts services/formatters.ts',
   );

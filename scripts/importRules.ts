@@ -69,7 +69,8 @@ function layerFault(from: string, to: string): string | undefined {
   if (own !== other)
     return rowOf(own) < rowOf(other) ? undefined : `${own} may not import ${other}`;
   if (own === 'screens') return featureFault(from, to);
-  if (own === 'tools') return toolFault(from, to);
+  // A test may compare several tools.
+  if (own === 'tools' && !isForTests(from)) return toolFault(from, to);
 }
 
 function importFault(from: string, to: string): string | undefined {
