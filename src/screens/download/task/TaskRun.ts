@@ -104,7 +104,8 @@ export class TaskRun implements StepContext {
   private async fetchFile(): Promise<string> {
     const silent = silentFile(this.task.uid);
     if (await exists(silent)) {
-      await this.clearLeftovers(getFileName(silent));
+      // Keeps the segments of a broadcast, too, as the sound may not be playable.
+      await this.clearLeftovers(`${this.task.uid}.`);
       return silent;
     }
     const uri = this.task.uri.trim();
