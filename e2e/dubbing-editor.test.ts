@@ -142,7 +142,14 @@ it('keeps marks on their words while typing, cutting and pasting', async () => {
   expect(await shown()).toBe('');
   await page.keyboard.press('ControlOrMeta+v');
   expect(await shown()).toBe(script);
-  await button('收起键盘').click();
+  // After a sheet, the page of the editor has the focus again, but must not swallow the back key.
+  await useTool('声音设置');
+  await button('保存配置').waitFor();
+  await page.keyboard.press('Escape');
+  await button('保存配置').waitFor({ state: 'detached' });
+  await expect.poll(() => page.evaluate(() => document.activeElement?.tagName)).toBe('IFRAME');
+  await page.keyboard.press('Escape');
+  await expect.poll(() => buttons('收起键盘').count()).toBe(0);
 });
 
 it('pastes HTML as plain text, and loses nothing if the script is full', async () => {

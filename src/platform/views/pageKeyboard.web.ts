@@ -1,4 +1,5 @@
 import { type RefObject, useEffect } from 'react';
+import { pressBack } from '../react-native/back.web';
 import { isEditable, setKeyboardShown } from '../react-native/Keyboard.web';
 
 /** Reports the focus of an own page in a frame, which the app cannot see from outside. */
@@ -27,8 +28,13 @@ export const keyboardReporter = `
     });
   }
 }
-// The back key first closes the keyboard.
-addEventListener('keyup', ({ key, isComposing }) => key === 'Escape' && !isComposing && document.activeElement.blur());
+// The back key first closes the keyboard. Without one, the app gets it, since the page may have the
+// focus without a focused field, for example after a dialog was closed.
+addEventListener('keyup', ({ key, isComposing }) => {
+  if (key !== 'Escape' || isComposing) return;
+  if (document.activeElement === document.body) parent.postMessage({ isBack: true }, '*');
+  else document.activeElement.blur();
+});
 `;
 
 /**
@@ -43,10 +49,11 @@ export function usePageKeyboard(frame: RefObject<HTMLIFrameElement | null>): voi
       isEditing = next;
       if (!isEditable(document.activeElement)) setKeyboardShown(next);
     };
-    const hear = ({ source, data }: MessageEvent<{ isEditing?: boolean }>) => {
+    const hear = ({ source, data }: MessageEvent<{ isEditing?: boolean; isBack?: boolean }>) => {
       const page = frame.current;
-      if (!page?.srcdoc || source !== page.contentWindow || data.isEditing === undefined) return;
-      setEditing(data.isEditing);
+      if (!page?.srcdoc || source !== page.contentWindow) return;
+      if (data.isBack) pressBack();
+      if (data.isEditing !== undefined) setEditing(data.isEditing);
     };
     const keepFocus = (event: MouseEvent) => {
       if (isEditing && !isEditable(event.target)) event.preventDefault();

@@ -7,6 +7,8 @@ export function useFocusReturn(isCovered: boolean): void {
     const { activeElement, body } = document;
     if (isCovered) {
       if (activeElement !== body) before.current = activeElement as HTMLElement;
+      // `inert` takes the focus from all elements but frames.
+      if (activeElement instanceof HTMLIFrameElement) activeElement.blur();
       return;
     }
     // Delayed until the dialog is removed, unless the next one opens at once.
