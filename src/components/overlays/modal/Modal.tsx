@@ -8,7 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { BlurView } from '@/platform/views';
+import { BlurView, useFocusReturn } from '@/platform/views';
 import { OutsideArea } from '../OutsideArea';
 import { useIsEntering } from '../useIsEntering';
 import { getDialogContentWidth, MODAL_TABLET_MAX_WIDTH } from './dialogSize';
@@ -105,6 +105,8 @@ export function Modal({
     </View>
   );
   useLayer(isMounted && content, !isVisible, pressBackdrop, onError, hasBackdrop);
+  // With a backdrop, what it covers does that.
+  useFocusReturn(isMounted && !hasBackdrop);
   return null;
 }
 
