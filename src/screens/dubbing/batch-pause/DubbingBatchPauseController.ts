@@ -1,7 +1,7 @@
 import { goBack } from '@/services/navigation';
 import { single } from '@/services/single';
-import { leaveEditor } from '../components/notices';
 import type { EditorHandle } from '../editor/EditorLink';
+import { leaveEditor } from '../editor/leaveEditor';
 import { isSameScript } from '../script/limit';
 import { contentsToText } from '../script/write';
 import { DubbingContentController } from '../workspace/DubbingContentController';
