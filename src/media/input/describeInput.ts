@@ -68,11 +68,34 @@ export const openToCopy = ({ path, delay, isSeekable }: MediaInput): string[] =>
   ...['-i', path],
 ];
 
+/** Decodes the first frame, and returns when it ends, in seconds from the start of the file. */
+export async function firstFrameOf(path: string, signal?: AbortSignal): Promise<number> {
+  let end = 0;
+  await ffmpeg.run(['-i', path, '-map', '0:V:0', '-frames:v', '1', '-f', 'null', '-'], {
+    signal,
+    onStatistics: ({ time }) => {
+      end = time / 1000;
+    },
+  });
+  return end;
+}
+
 let toneMappingCheck: ReturnType<typeof ffmpeg.run> | undefined;
 
 async function canToneMap(): Promise<boolean> {
   toneMappingCheck ??= ffmpeg.run(TONE_MAPPING_CHECK);
   return (await toneMappingCheck).succeeded;
+}
+
+async function describePicture(path: string, found: MediaInformation) {
+  const picture = await pictureOf(found, canToneMap);
+  // FFmpeg only looks at the first seconds, and states 0 for a picture that comes later.
+  const isLate = found.streams.some(
+    (one) => one.codec_type === 'video' && !isCover(one) && !one.pix_fmt,
+  );
+  return picture && isMkv(found) && isLate
+    ? { ...picture, start: await firstFrameOf(path) }
+    : picture;
 }
 
 /**
@@ -125,7 +148,7 @@ async function probe(path: string, size?: number): Promise<MediaInput> {
     delay,
     isSeekable: canSeek(found) && !isUntimed,
     isUntimed,
-    picture: damage === 'unreadable' ? undefined : await pictureOf(found, canToneMap),
+    picture: damage === 'unreadable' ? undefined : await describePicture(path, found),
     isIncomplete: damage === 'incomplete' || isCutOff,
     profile: await readColorProfile(path, found),
     cover: found.streams.find(isCover)?.codec_name,

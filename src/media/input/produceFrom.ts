@@ -2,9 +2,9 @@ import { encoderArguments, getVideoEncoderWithQuality } from '../encoders';
 import { type ExecuteOptions, executeWithFallback, produce } from '../execute';
 import { unlink } from '../files';
 import { generateOutputPath } from '../paths';
-import { ffmpeg } from '../runner';
 import {
   describeInput,
+  firstFrameOf,
   losesSoundAfterSeek,
   type MediaInput,
   type MediaRange,
@@ -12,14 +12,6 @@ import {
 } from './describeInput';
 import { keepTimes, steadyInput } from './pictureGraph';
 import { countFrames, inRange, pictureOfRange } from './range';
-import { startOf } from './streams';
-
-/** A recording of a broadcast may start between two keyframes, and its copy has no frame until then. */
-async function firstFrameOf(path: string): Promise<number> {
-  const found = await ffmpeg.mediaInformation(path);
-  const video = found?.streams.find(({ codec_type }) => codec_type === 'video');
-  return found && video ? startOf(video, found) : 0;
-}
 
 /**
  * Calls `work` with an input that supports seeking; if it has no index, it is remuxed to a
@@ -58,7 +50,9 @@ export async function withSeekable<T>(
   try {
     await executeWithFallback(commands, { ...options, onProgress: undefined });
     const sounds = input.sounds.map((sound, track) => ({ ...sound, track }));
-    const picture = input.picture && { ...input.picture, start: await firstFrameOf(path) };
+    // A broadcast may start between two keyframes, and its copy has no frame until the second.
+    const start = input.picture ? await firstFrameOf(path, options.signal) : 0;
+    const picture = input.picture && { ...input.picture, start };
     return await work({ ...input, path, sounds, picture, isSeekable: true, isUntimed: false });
   } finally {
     await unlink(path).catch(() => {});

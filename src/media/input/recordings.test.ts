@@ -255,16 +255,20 @@ test.each([
   expect(Math.abs((await frameAt(outputPath)) - 5)).toBeLessThanOrEqual(1);
 });
 
-test('a part that begins before the first frame has sound from its start', async () => {
-  const inputPath = await remake(await ordinary, 'recorded call.mkv', [
-    ...['-vf', 'trim=start=1.5', '-fps_mode', 'vfr', '-c:v', 'h264_mediacodec', '-b:v', '1M'],
-  ]);
-  const outputPath = media.generateOutputPath('mp4');
-  await media.trimVideo({ inputPath, outputPath, startTime: 1, duration: 0.9 });
-  const samples = await decoded(outputPath, ['-t', '0.3', '-f', 'u8']);
-  const SILENCE = 128;
-  expect(Math.max(...samples) - SILENCE).toBeGreaterThan(5);
-});
+test.each([1.5, 7])(
+  'a part that begins before the first frame, at %d s, has sound from its start',
+  async (first) => {
+    const whole = await makeClip('call.mp4', { size: '96x54', duration: first + 0.5 });
+    const late = ['-vf', `trim=start=${first}`, '-fps_mode', 'vfr'];
+    const encoding = ['-c:v', 'h264_mediacodec', '-b:v', '1M'];
+    const inputPath = await remake(whole, 'recorded call.mkv', [...late, ...encoding]);
+    const outputPath = media.generateOutputPath('mp4');
+    await media.trimVideo({ inputPath, outputPath, startTime: 1, duration: 0.9 });
+    const samples = await decoded(outputPath, ['-t', '0.3', '-f', 'u8']);
+    const SILENCE = 128;
+    expect(Math.max(...samples) - SILENCE).toBeGreaterThan(5);
+  },
+);
 
 test('cancelling during the probe prevents the run', async () => {
   const outputPath = media.generateOutputPath('mp4');

@@ -66,7 +66,7 @@ export interface InputSound {
 export const isMkv = ({ format }: MediaInformation): boolean =>
   /matroska/.test(format.format_name ?? '');
 
-export const startOf = (stream: MediaStream, { format }: MediaInformation): number =>
+const startOf = (stream: MediaStream, { format }: MediaInformation): number =>
   Math.max(0, Number(stream.start_time) - Number(format.start_time)) || 0;
 
 /**

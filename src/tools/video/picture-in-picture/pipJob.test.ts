@@ -4,7 +4,7 @@ import { readFileSync, writeFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { decoded, makeClip, probed, remake } from '@/media/testing/clips';
 import { leftAndRight } from '@/tools/common/testing/fadingClip';
-import { runJob } from '@/tools/common/testing/runJob';
+import { runJob, SAVED } from '@/tools/common/testing/runJob';
 import { pipJob } from './pipJob';
 
 test.each([true, false])(
@@ -48,6 +48,13 @@ test('a window without decodable frames fails instead of being repeated forever'
   writeFileSync(inset, bytes.fill(0x7f, bytes.indexOf('mdat') + 4, bytes.indexOf('moov') - 4));
   const job = pipJob({ position: { x: 0, y: 0 }, scale: 0.5, opacity: 1 });
   expect((await runJob(job, [main, inset])).toast).toBe('error: 导出失败');
+});
+
+test('a window whose picture starts late is shown', async () => {
+  const main = await makeClip('main.mp4');
+  const inset = await remake(main, 'call.mkv', ['-vf', 'trim=start=1.5', '-fps_mode', 'vfr']);
+  const job = pipJob({ position: { x: 0, y: 0 }, scale: 0.5, opacity: 1 });
+  expect((await runJob(job, [main, inset])).toast).toBe(SAVED);
 });
 
 test('the main video shows through a transparent WebM', async () => {
