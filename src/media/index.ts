@@ -1,7 +1,7 @@
 // Only modules without components: views are exported by picker/, player/ and frame/, so that
 // importing an operation loads none of them.
 
-export { evenFrames, JPEG_COLORS, ON_WHITE } from '@/platform/videoFilters';
+export { evenFrames, JPEG_COLORS, ON_WHITE, spreadFrames } from '@/platform/videoFilters';
 export { openAlbum, saveToAlbum } from './album';
 export { changeVoice, extractAudioForVoiceChange } from './audio/changeVoice';
 export { coverOptions } from './audio/cover';

@@ -39,6 +39,13 @@ export function evenFrames(fps: number, ownRate = fps): string {
 }
 
 /**
+ * Moves a frame by one tick if the one before has taken its own, so that `evenFrames` keeps all of a
+ * video whose frames come up to half a tick late. Even frames stay where they are.
+ */
+export const spreadFrames = (fps: number): string =>
+  `settb=1/${fps},setpts='if(N,clip(PREV_OUTPTS+1,PTS,PTS+1),PTS)'`;
+
+/**
  * Places a transparent picture on white. `premultiply` places it on black, so this is applied to
  * the negative.
  */

@@ -1,5 +1,5 @@
 // Functions for reading a part of a video, with the same frames that a player shows there.
-import { evenFrames } from '@/platform/videoFilters';
+import { evenFrames, spreadFrames } from '@/platform/videoFilters';
 import { clamp } from '@/services/clamp';
 import { decimal } from '../decimal';
 import { EmptyOutputError } from '../outputErrors';
@@ -130,7 +130,12 @@ export function pictureOfRange(input: MediaInput, fps?: number): string[] {
   const rate = fps ?? ownRate;
   // `trim` counts whole frames, and takes none for no limit.
   const length = Math.max(input.range.length, 1 / rate);
-  return [...whole, evenFrames(rate, ownRate), `trim=duration=${decimal(length)}`];
+  return [
+    ...whole,
+    ...(rate > ownRate ? [] : [spreadFrames(ownRate)]),
+    evenFrames(rate, ownRate),
+    `trim=duration=${decimal(length)}`,
+  ];
 }
 
 /** Fills gaps in the sound with silence, even at the start. */

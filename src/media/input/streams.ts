@@ -69,12 +69,14 @@ export const isMkv = ({ format }: MediaInformation): boolean =>
 const startOf = (stream: MediaStream, { format }: MediaInformation): number =>
   Math.max(0, Number(stream.start_time) - Number(format.start_time)) || 0;
 
+const USUAL_RATES = [10, 12, 12.5, 15, 20, 24, 25, 30, 48, 50, 60, 90, 120];
+
 /**
  * Whether a camera or an editor would choose this frame rate. Otherwise, it is the average of a
  * screen recording, which an MKV may state as if it were constant.
  */
 const isUsualRate = (fps: number): boolean =>
-  [1, 1.001, 2].some((factor) => Math.abs(fps * factor - Math.round(fps * factor)) < 0.02);
+  USUAL_RATES.some((rate) => [rate, rate / 1.001].some((one) => Math.abs(fps - one) < 0.02));
 
 /** FFmpeg takes a higher frame rate for that of the file's clock. */
 const HIGHEST_RATE = 210;

@@ -8,6 +8,7 @@ import {
   normalizeVideoFilters,
   openInput,
   produceFrom,
+  spreadFrames,
   wholeRate,
 } from '@/media';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
@@ -21,20 +22,23 @@ export interface Clip {
   width: number;
   height: number;
   fps: number;
+  hasConstantRate: boolean;
 }
 
 export function clipOf(input: MediaInput): Clip {
   const { duration, picture } = input;
   if (!duration || !picture) throw new ExportNotice(VIDEO.texts.unreadable);
   const [width, height] = [floorToEven(picture.width), floorToEven(picture.height)];
-  return { duration, width, height, fps: wholeRate(input) };
+  const { hasConstantRate } = picture;
+  return { duration, width, height, fps: wholeRate(input), hasConstantRate };
 }
 
 /**
  * Converts to a constant frame rate. The last frame repeats endlessly, so `-t` or `trim` must
  * follow.
  */
-export const constantFrameRate = ({ fps }: Clip): string => evenFrames(fps);
+export const constantFrameRate = ({ fps, hasConstantRate }: Clip): string =>
+  [...(hasConstantRate ? [] : [spreadFrames(fps)]), evenFrames(fps)].join(',');
 
 /**
  * The time base may be a whole frame, which is too coarse for changing the speed. This one divides

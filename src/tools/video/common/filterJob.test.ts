@@ -40,17 +40,18 @@ test.each([null, 'null'])(
 );
 
 test.each([
-  ['from a phone', 'mp4'],
-  ['that was copied to an MKV', 'mkv'],
-])('keeps all frames of a screen recording %s', async (_, extension) => {
-  // The frames are up to 8 ms late, and nothing moves for a second in the middle.
-  const times = "settb=1/90000,setpts='PTS+gt(N,0)*random(1)*700+gte(N,20)*90000'";
+  ['from a phone', 'mp4', []],
+  ['that was copied to an MKV', 'mkv', []],
+  ['without sound', 'mp4', ['-an']],
+])('keeps all frames of a screen recording %s', async (_, extension, options) => {
+  // The frames are 4 to 12 ms late, and nothing moves for a second in the middle.
+  const times = "settb=1/90000,setpts='PTS+gt(N,0)*(360+random(1)*700)+gte(N,20)*90000'";
   const clip = await makeNumberedClip('b.mp4', { seconds: 0.7, fps: 60 });
   const recorded = await remake(clip, 'paused.mp4', [
     ...['-vf', times, '-fps_mode', 'passthrough', '-enc_time_base', '1/90000'],
     ...['-c:v', 'h264_mediacodec', '-b:v', '1M'],
   ]);
-  const copy = await remake(recorded, `copy.${extension}`, ['-c', 'copy']);
+  const copy = await remake(recorded, `copy.${extension}`, ['-c', 'copy', ...options]);
   const { file } = await runJob(filterJob('video_filtered', 'null'), copy);
   expect(new Set(await frameNumbers(file)).size).toBe(42);
 });
