@@ -130,6 +130,13 @@ it('keeps marks on their words while typing, cutting and pasting', async () => {
   await page.keyboard.type('行，');
   expect(await shown()).toBe(script.replace('hang2', 'hang2已经行，'));
   for (let typed = 4; typed; typed--) await page.keyboard.press('Backspace');
+  // A tap on a tool ends the composing.
+  const session = await page.context().newCDPSession(page);
+  const composed = { text: 'ni', selectionStart: 2, selectionEnd: 2 };
+  await session.send('Input.imeSetComposition', composed);
+  await button('插入200ms停顿').click();
+  await expect.poll(shown).toBe(script.replace('hang2', 'hang2ni200ms'));
+  for (let typed = 3; typed; typed--) await page.keyboard.press('Backspace');
   // Within a mark, since marks cannot be nested.
   for (const part of ['😀', '[😀', '10']) {
     await editor.select(part);

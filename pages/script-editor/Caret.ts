@@ -14,6 +14,8 @@ export class Caret {
   private isHidden = false;
   /** Number of characters after the caret, while composing text directly beside a mark. */
   private composedBefore: number | undefined;
+  /** Number of characters after the text that is being composed. */
+  private behindComposed = 1;
   private readonly element = document.createElement('div');
 
   constructor(private readonly quill: Quill) {
@@ -35,6 +37,7 @@ export class Caret {
     });
     quill.root.addEventListener('compositionstart', () => {
       const { range } = this;
+      if (range) this.behindComposed = quill.getLength() - range.index - range.length;
       // `getText` returns nothing for marks.
       const isBesideMark = range && quill.getText(Math.max(0, range.index - 1), 2).length < 2;
       this.composedBefore = isBesideMark ? quill.getLength() - range.index : undefined;
@@ -42,6 +45,10 @@ export class Caret {
     // A cancelled composition changes nothing, so `restoreAfterComposing` isn't called.
     quill.root.addEventListener('compositionend', ({ data }) => {
       if (!data) this.composedBefore = undefined;
+      // Without the focus, the caret would stay in front of the composed text.
+      setTimeout(() => {
+        if (!quill.hasFocus()) this.moveTo(quill.getLength() - this.behindComposed);
+      });
     });
     quill.root.addEventListener('scroll', () => this.draw());
     addEventListener('resize', () => {

@@ -1,5 +1,6 @@
 import Quill, { Delta, type Range } from 'quill/core';
 import { type EditorEvent, type EditorRequest, RECEIVER } from '@/screens/dubbing/editor/protocol';
+import type { PointMark } from '@/screens/dubbing/script/contents';
 import { outsideOfSpan } from '@/screens/dubbing/script/spans';
 import { registerBlots } from './blots';
 import { Caret } from './Caret';
@@ -67,8 +68,11 @@ function receive(request: EditorRequest): void {
     return;
   }
   waiting.push(request);
-  // Ends the composing, since that text is about to go.
-  if (request.command === 'setContents') quill.root.blur();
+  // The pause of a new paragraph comes by itself, and must not disturb the typing.
+  if ((request.args[1] as Partial<PointMark> | undefined)?.type === 'pause-paragraph') return;
+  // Ends the composing: its text is about to go, or the user has tapped a tool.
+  quill.root.blur();
+  if (request.command !== 'setContents') setTimeout(commands.focus);
 }
 
 // Quill takes over the composed text after this event.
