@@ -4,7 +4,7 @@ import { measurePage, measureScrolling, median } from './benchPage.ts';
 
 const LIMIT = 1.5;
 /** Percent of the time on an idle machine. */
-const SCROLL_LIMIT = 70;
+const SCROLL_LIMIT = 50;
 
 await measurePage('downloads.tsx', async (page) => {
   await page.getByText('视频 3', { exact: true }).waitFor();
