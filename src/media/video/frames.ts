@@ -76,7 +76,8 @@ async function writeFrame(frame: Frame, options: FrameOptions): Promise<void> {
     );
   const lead = input.isSeekable ? 0 : KEYFRAME_REACH;
   await writeWith(lead).catch((error) => {
-    if (time <= lead || !(error instanceof NoOutputError)) throw error;
+    // Without a keyframe since then, no frame was decoded, which FFmpeg 7 reports as a failure.
+    if (time <= lead || options.signal?.aborted) throw error;
     return writeWith(time);
   });
 }
