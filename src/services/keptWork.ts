@@ -21,7 +21,7 @@ declare module './storage/keys' {
 }
 
 /** The texts from other screens that are kept for each tool. */
-const MAX_GIVEN = 3;
+const MAX_GIVEN = 10;
 
 const givenPrefix = (tool: string): string => `${tool}\n`;
 const givenKeys = (tool: string, works = getStorage('ai-writing') ?? {}): string[] =>
