@@ -2,11 +2,11 @@ import { readFileSync } from 'node:fs';
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { systemDir } from '../folder.ts';
+import { readMovieHeader } from '../movieHeader.ts';
 import { writeAtomically } from '../writeAtomically.ts';
 import type { Description } from './describe.ts';
 import { describe } from './describe.ts';
 import type { AlbumFile } from './files.ts';
-import { readMovieHeader } from './movieHeader.ts';
 
 /** A cached description, and the file's size and date when it was read. */
 type Entry = [state: string, description: Description];

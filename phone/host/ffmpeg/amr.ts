@@ -1,7 +1,7 @@
 import { execFile } from 'node:child_process';
 import { promisify } from 'node:util';
-import { durationOf, inside, readIndex } from '../album/movieHeader.ts';
 import { boxesIn } from '../boxes.ts';
+import { durationOf, inside, readIndex } from '../movieHeader.ts';
 import { ffmpeg } from './programs.ts';
 
 /** FFmpeg's other decoders, by the name of the format in a 3GP. */

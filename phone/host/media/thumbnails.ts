@@ -1,10 +1,10 @@
 import { isUntaggedHd, type MediaStream } from '../../../src/platform/mediaStreams.ts';
 import { HD_TAGS, JPEG_COLORS, ON_WHITE } from '../../../src/platform/videoFilters.ts';
 import { kindOf } from '../album/describe.ts';
-import { readMovieHeader } from '../album/movieHeader.ts';
 import { readPicture } from '../album/picture.ts';
 import { isJpeg } from '../ffmpeg/picture.ts';
 import { probe } from '../ffmpeg/probe.ts';
+import { readMovieHeader } from '../movieHeader.ts';
 import { derivedFiles } from './derivedFiles.ts';
 import { toneMappingOf } from './toneMapping.ts';
 

@@ -1,5 +1,5 @@
 import { open } from 'node:fs/promises';
-import { boxesIn, boxesOfFile } from '../boxes.ts';
+import { boxesIn, boxesOfFile } from './boxes.ts';
 
 export interface MovieHeader {
   /** As displayed, with the file's rotation applied. */
