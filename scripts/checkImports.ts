@@ -1,10 +1,10 @@
-// Resolves all imports of the project's files, including type imports, and checks them against
-// importRules.ts.
+// Resolves all imports of the project's files and checks them against importRules.ts.
 import { readdirSync, readFileSync } from 'node:fs';
 import { posix } from 'node:path';
-import { findImportFaults, type ImportGraph, TOP_FOLDERS } from './importRules.ts';
+import { findImportFaults, findUnloadable, type ImportGraph, TOP_FOLDERS } from './importRules.ts';
 
-const SPECIFIER = /\b(?:from|import|require)\s*\(?\s*['"]((?:\.{1,2}|@)(?:\/[^'"]*)?)['"]/g;
+const SPECIFIER = /\b(?:from|import|require)\s*\(?\s*['"]([^'"\s]+)['"]/g;
+const TYPE_IMPORTS = /^(?:import|export) type\b[^;]*;/gm;
 const ENDINGS = ['', '.ts', '.tsx', '.web.ts', '.web.tsx', '/index.ts', '/index.web.ts'];
 
 const files = new Set(
@@ -26,19 +26,33 @@ function resolve(from: string, specifier: string): string[] {
   return found.length ? found : [path];
 }
 
+const isPackage = (specifier: string): boolean => !/^(\.{1,2}|@)(\/|$)/.test(specifier);
+const specifiersOf = (source: string): string[] =>
+  [...source.matchAll(SPECIFIER)].map(([, specifier]) => specifier!);
+
 const graph: ImportGraph = new Map();
+/** What Node.js loads with each file: no types, but packages, and never a file's `.web` version. */
+const loaded: ImportGraph = new Map();
 const faults: string[] = [];
 for (const file of files) {
   const source = readFileSync(file, 'utf8');
   graph.set(
     file,
-    [...source.matchAll(SPECIFIER)].flatMap(([, specifier]) => resolve(file, specifier!)),
+    specifiersOf(source)
+      .filter((specifier) => !isPackage(specifier))
+      .flatMap((specifier) => resolve(file, specifier)),
+  );
+  loaded.set(
+    file,
+    specifiersOf(source.replace(TYPE_IMPORTS, '')).map((specifier) =>
+      isPackage(specifier) ? specifier : resolve(file, specifier)[0]!,
+    ),
   );
   if (/^src\/screens\/[^/]+\/index\.ts$/.test(file) && /^export (type )?\*/m.test(source)) {
     faults.push(`${file}: an index names what it offers`);
   }
 }
-faults.push(...findImportFaults(graph));
+faults.push(...findImportFaults(graph), ...findUnloadable(loaded));
 
 for (const fault of faults) console.error(fault);
 process.exitCode = faults.length ? 1 : 0;

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { findImportFaults } from './importRules.ts';
+import { findImportFaults, findUnloadable } from './importRules.ts';
 
 /** Each import is written as "from to", relative to src. */
 const faultsOf = (...imports: string[]) =>
@@ -44,4 +44,15 @@ it('allows imports from lower layers', () => {
     '../server/web/a.ts services/formatters.ts',
   );
   expect(faults).toEqual([]);
+});
+
+it('rejects what loads React Native in the local phone', () => {
+  const graph = new Map([
+    ['phone/main.ts', ['src/media/a.ts', 'ws']],
+    ['phone/testing/phone.ts', ['src/components/a.tsx']],
+    ['src/components/a.tsx', ['react-native-svg']],
+    ['src/media/a.ts', ['src/platform/module.ts']],
+    ['src/platform/module.ts', ['react-native']],
+  ]);
+  expect(findUnloadable(graph)).toEqual([expect.stringMatching(/^phone\/main.* → react-native:/)]);
 });

@@ -125,3 +125,21 @@ export function findImportFaults(graph: ImportGraph): string[] {
   const cycles = [...findCycles(graph), ...findCycles(betweenNeighbours(graph))];
   return [...new Set([...faults, ...cycles.map((cycle) => `cycle: ${cycle.join(' → ')}`)])];
 }
+
+/**
+ * The local phone and server run in Node.js, which cannot load React Native. Returns the ways on which
+ * they would reach it; `loaded` has packages as well.
+ */
+export function findUnloadable(loaded: ImportGraph): string[] {
+  const ways = new Map<string, string[]>();
+  for (const file of loaded.keys()) {
+    if (/^(phone|server)\//.test(file) && !isForTests(file)) ways.set(file, [file]);
+  }
+  // A map also visits what is added meanwhile, so the nearest come first.
+  for (const [file, way] of ways) {
+    for (const next of loaded.get(file) ?? []) if (!ways.has(next)) ways.set(next, [...way, next]);
+  }
+  return [...ways]
+    .filter(([target]) => !loaded.has(target) && /react-native|react-navigation/.test(target))
+    .map(([, way]) => `${way.join(' → ')}: Node.js cannot load React Native`);
+}

@@ -1,8 +1,9 @@
 import { isStorageFull } from '@/services/storageFull';
 import { withoutQueries } from '@/services/webAddresses';
 import { stat } from './files';
+import { EmptyOutputError } from './outputErrors';
 import { type FFmpegRun, type FFmpegRunOptions, ffmpeg } from './runner';
-import { EmptyOutputError, writeAtomically } from './writeAtomically';
+import { writeAtomically } from './writeAtomically';
 
 export interface ExecuteOptions extends FFmpegRunOptions {
   /** Called with the milliseconds of output written so far. */

@@ -125,6 +125,7 @@ export {
   toUri,
   withoutFileScheme,
 } from './names';
+export { EmptyOutputError, NoOutputError } from './outputErrors';
 export {
   cleanupTempPath,
   cleanupTempPaths,
@@ -182,4 +183,4 @@ export { addImageWatermark, addTextWatermark } from './video/watermark';
 export { WorkFiles } from './WorkFiles';
 export { fileNameOfUrl, withDownloaded } from './withDownloaded';
 export { type Worksheet, writeWorkbook } from './workbook';
-export { EmptyOutputError, NoOutputError, writeAtomically } from './writeAtomically';
+export { writeAtomically } from './writeAtomically';

@@ -2,8 +2,6 @@ import { fileSystem } from '@/platform/fileSystem';
 import { extensionOf, folderOf, generateUID } from './names';
 import { NoOutputError } from './outputErrors';
 
-export { EmptyOutputError, NoOutputError } from './outputErrors';
-
 /**
  * Lets `write` create a temporary file next to `path`, and moves it there once it is complete. It
  * has the same extension, which tells FFmpeg the format.

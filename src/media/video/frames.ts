@@ -4,7 +4,8 @@ import { type ExecuteOptions, execute } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { matrixOf, normalizeVideoFilters } from '../input/normalize';
 import { openedAt } from '../input/range';
-import { NoOutputError, writeAtomically } from '../writeAtomically';
+import { NoOutputError } from '../outputErrors';
+import { writeAtomically } from '../writeAtomically';
 
 interface Frame {
   input: MediaInput;

@@ -7,7 +7,7 @@ import { describeInput, type MediaInput, mapSounds } from '../input/describeInpu
 import { matrixOf, withNormalizedInputs } from '../input/normalize';
 import { steadyInput } from '../input/pictureGraph';
 import { inEvenFrames, openInput } from '../input/range';
-import { EmptyOutputError } from '../writeAtomically';
+import { EmptyOutputError } from '../outputErrors';
 
 export interface PictureInPictureOptions extends ExecuteOptions {
   mainVideoPath: string;

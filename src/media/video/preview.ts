@@ -3,8 +3,8 @@ import type { ExecuteOptions } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { withSeekable } from '../input/produceFrom';
 import { inRange, openInput } from '../input/range';
+import { EmptyOutputError } from '../outputErrors';
 import { ffmpeg } from '../runner';
-import { EmptyOutputError } from '../writeAtomically';
 import { type JoinOptions, joinedInputs, produceJoined } from './join';
 import { joinGraphs } from './joinGraph';
 
