@@ -1,6 +1,6 @@
 /**
  * The device's own keys that `getStorage` can read, grouped by feature. They stay at a change of
- * account.
+ * account, except for the login.
  */
 // biome-ignore format: one key per line would hide the groups.
 const deviceKeys = [
