@@ -170,8 +170,8 @@ export { applyVideoFilter, convertingCommands, ownColors } from './video/filter'
 export { extractSegmentThumbnail, extractVideoFrames } from './video/frames';
 export { videoToGif } from './video/gif';
 export { addVideoIntroOutro } from './video/introOutro';
-export { joinedInputs } from './video/join';
-export { clipChains, graphOptions, roundToFrames } from './video/joinGraph';
+export { formatOf, joinedInputs } from './video/join';
+export { clipChains, graphOptions, type OutputFormat, roundToFrames } from './video/joinGraph';
 export { MAX_OPEN_CLIPS, type PartCommand, produceInParts } from './video/parts';
 export { exportVideoInPicture } from './video/pictureInPicture';
 export { type PrependPreviewOptions, prependVideoPreview } from './video/preview';

@@ -1,9 +1,9 @@
 import { copyAtomically } from '../files';
 import { describeInput } from '../input/describeInput';
-import { formatOf, type JoinOptions, joinedInputs, produceJoined } from './join';
+import { formatOf, joinedInputs, produceJoined, type SizedJoinOptions } from './join';
 import { joinGraphs } from './joinGraph';
 
-export interface IntroOutroOptions extends JoinOptions {
+export interface IntroOutroOptions extends SizedJoinOptions {
   introPath?: string;
   mainPath: string;
   outroPath?: string;

@@ -6,8 +6,6 @@ import { graphOptions, type OutputFormat } from './joinGraph';
 
 export interface JoinOptions extends ExecuteOptions {
   outputPath: string;
-  outputWidth?: number;
-  outputHeight?: number;
   fps?: number;
   /** In FFmpeg's notation, such as "4M" or "800k". */
   videoBitrate?: string;
@@ -15,11 +13,16 @@ export interface JoinOptions extends ExecuteOptions {
   audioBitrate?: number;
 }
 
+export interface SizedJoinOptions extends JoinOptions {
+  outputWidth: number;
+  outputHeight: number;
+}
+
 export const formatOf = ({
-  outputWidth: width = 720,
-  outputHeight: height = 1280,
+  outputWidth: width,
+  outputHeight: height,
   fps = 30,
-}: JoinOptions): OutputFormat => ({ width, height, fps });
+}: SizedJoinOptions): OutputFormat => ({ width, height, fps });
 
 export const encodingOf = ({ videoBitrate = '4M', audioBitrate = 128 }: JoinOptions): string[] =>
   joinedEncoding(videoBitrate, audioBitrate);

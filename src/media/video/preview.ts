@@ -9,7 +9,7 @@ import { type JoinOptions, joinedInputs, produceJoined } from './join';
 import { joinGraphs } from './joinGraph';
 
 /** All times are in milliseconds. */
-export interface PrependPreviewOptions extends Omit<JoinOptions, 'outputWidth' | 'outputHeight'> {
+export interface PrependPreviewOptions extends JoinOptions {
   inputPath: string;
   previewStartTime: number;
   previewEndTime: number;

@@ -5,7 +5,7 @@ import { normalizeAudioChain, normalizeVideoFilters } from '../input/normalize';
 import { withoutRotationTag } from '../input/pictureGraph';
 import { withRange } from '../input/produceFrom';
 import { openInput } from '../input/range';
-import { encodingOf, formatOf, type JoinOptions } from './join';
+import { encodingOf, formatOf, type SizedJoinOptions } from './join';
 import { fitted, graphOptions, type OutputFormat, roundToFrames } from './joinGraph';
 import { joinParts } from './parts';
 
@@ -26,7 +26,7 @@ export interface SpliceVideoInput {
   filterIntensity?: number;
 }
 
-export interface SpliceOptions extends JoinOptions {
+export interface SpliceOptions extends SizedJoinOptions {
   videos: SpliceVideoInput[];
 }
 

@@ -1,6 +1,6 @@
 import { decimal } from '../decimal';
 import { describeInput } from '../input/describeInput';
-import { formatOf, type JoinOptions, joinedCommand, joinedInputs } from './join';
+import { formatOf, joinedCommand, joinedInputs, type SizedJoinOptions } from './join';
 import { type JoinedClip, type Joint, joinGraphs, roundToFrames } from './joinGraph';
 import { MAX_OPEN_CLIPS, type PartCommand, produceInParts } from './parts';
 
@@ -27,7 +27,7 @@ export const overlapOf = ({ type, duration }: Transition, before: number, after:
  * Splits a long join into several commands, each with a limited number of clips. The parts meet in
  * the middle of a clip, away from any transition.
  */
-function transitionParts(clips: JoinedClip[], joints: Joint[], options: JoinOptions) {
+function transitionParts(clips: JoinedClip[], joints: Joint[], options: SizedJoinOptions) {
   const format = formatOf(options);
   const parts: PartCommand[] = [];
   // Seconds of the part's first clip that the previous part already contains.
@@ -51,7 +51,7 @@ function transitionParts(clips: JoinedClip[], joints: Joint[], options: JoinOpti
   return parts;
 }
 
-export interface TransitionOptions extends JoinOptions {
+export interface TransitionOptions extends SizedJoinOptions {
   videos: (TransitionClip & { inputPath: string })[];
   transitions: Transition[];
 }

@@ -1,6 +1,7 @@
 import { addVideoIntroOutro } from '@/media';
 import { isVideo } from '@/tools/common/clips/probedClip';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
+import { joinedFrame } from '../common/joinedFrame';
 
 /** In playback order. */
 export const SLOTS = ['intro', 'main', 'outro'] as const;
@@ -24,6 +25,7 @@ export const introOutroJob = (slots: Slot[]): ExportJob => ({
     const [introPath, mainPath = '', outroPath] = SLOTS.map(
       (slot) => files.inputs[slots.indexOf(slot)]?.path,
     );
-    return addVideoIntroOutro({ ...files, introPath, mainPath, outroPath });
+    const frame = joinedFrame(files.inputs);
+    return addVideoIntroOutro({ ...files, ...frame, introPath, mainPath, outroPath });
   },
 });

@@ -13,7 +13,7 @@ import { MaterialsCard } from './MaterialsCard';
 import { FEWEST_CLIPS, MixCut } from './MixCut';
 import { SettingsCard } from './SettingsCard';
 
-/** Joins clips to a landscape video. */
+/** Joins clips without editing them. */
 export const VideoMixCutScreen = toolScreen(
   (params: ToolRouteParams<'VideoMixCut'>) => new MixCut(params),
   ({ tool }) => {

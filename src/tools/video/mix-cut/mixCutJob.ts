@@ -1,11 +1,13 @@
 import {
   clipChains,
+  formatOf,
   getVideoEncoderWithBitrate,
   graphOptions,
   joinedInputs,
   MAX_OPEN_CLIPS,
   type MediaInput,
   NO_CHAPTERS,
+  type OutputFormat,
   type PartCommand,
   produceInParts,
   roundToFrames,
@@ -14,9 +16,10 @@ import {
 import { isVideo } from '@/tools/common/clips/probedClip';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { VIDEO } from '@/tools/common/visit/inputKinds';
+import { joinedFrame } from '../common/joinedFrame';
 
 const BITRATES = { fast: '1M', recommend: '2M', high: '4M' };
-const FORMAT = { width: 1920, height: 1080, fps: 30 };
+const FRAME = { width: 1920, height: 1080 };
 
 export interface MixCutSettings {
   order: 'manual' | 'random';
@@ -26,9 +29,13 @@ export interface MixCutSettings {
 
 type Encoding = Omit<MixCutSettings, 'order'>;
 
-function commandOf(inputs: MediaInput[], { quality, audio }: Encoding): PartCommand {
+function commandOf(
+  inputs: MediaInput[],
+  format: OutputFormat,
+  { quality, audio }: Encoding,
+): PartCommand {
   const chains = inputs.map((input, index) =>
-    clipChains({ input, duration: input.duration, hasAudio: audio === 'keep' }, index, FORMAT),
+    clipChains({ input, duration: input.duration, hasAudio: audio === 'keep' }, index, format),
   );
   const joined = (kind: 'v' | 'a', filter: string) =>
     `${inputs.map((_, index) => `[${kind}${index}]`).join('')}concat=n=${inputs.length}:${filter}[out${kind}]`;
@@ -40,7 +47,7 @@ function commandOf(inputs: MediaInput[], { quality, audio }: Encoding): PartComm
     [...chains.map(([, sound]) => sound), joined('a', 'v=0:a=1')].join(';'),
   ];
   return {
-    seconds: inputs.reduce((sum, { duration }) => sum + roundToFrames(duration, FORMAT), 0),
+    seconds: inputs.reduce((sum, { duration }) => sum + roundToFrames(duration, format), 0),
     args: [
       ...joinedInputs(inputs),
       ...[...graphOptions(graphs), '-map', '[outv]', '-map', '[outa]'],
@@ -59,9 +66,10 @@ export const mixCutJob = (encoding: Encoding): ExportJob => ({
   make(files) {
     const { inputs } = files;
     if (!inputs.every(isVideo)) throw new ExportNotice(VIDEO.texts.unreadable);
+    const format = formatOf({ ...files, ...joinedFrame(inputs, FRAME) });
     const commands: PartCommand[] = [];
     for (let first = 0; first < inputs.length; first += MAX_OPEN_CLIPS) {
-      commands.push(commandOf(inputs.slice(first, first + MAX_OPEN_CLIPS), encoding));
+      commands.push(commandOf(inputs.slice(first, first + MAX_OPEN_CLIPS), format, encoding));
     }
     return produceInParts(commands, files);
   },

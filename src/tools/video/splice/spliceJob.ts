@@ -2,6 +2,7 @@ import { type MediaInput, type SpliceVideoInput, spliceVideos } from '@/media';
 import { hasSound } from '@/tools/common/clips/probedClip';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { VIDEO } from '@/tools/common/visit/inputKinds';
+import { joinedFrame } from '../common/joinedFrame';
 import { SPLICE_FILTER_PRESETS } from '../common/splicePresets';
 import { calculateTotalDuration, type SpliceVideoItem } from './clips';
 
@@ -31,6 +32,7 @@ export const spliceJob = (clips: readonly SpliceVideoItem[]): ExportJob => ({
   make: (files) =>
     spliceVideos({
       ...files,
+      ...joinedFrame(clips.map(({ rotation }, index) => ({ ...files.inputs[index], rotation }))),
       videos: clips.map((clip, index) => toInput(clip, files.inputs[index]!)),
     }),
 });

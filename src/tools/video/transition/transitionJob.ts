@@ -2,6 +2,8 @@ import { type MediaInput, overlapOf, type Transition, transitionVideos } from '@
 import { hasSound } from '@/tools/common/clips/probedClip';
 import { withoutDelivery } from '@/tools/common/export/deliveries';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
+import type { Size } from '@/tools/common/geometry';
+import { joinedFrame } from '../common/joinedFrame';
 
 /** Returns the duration of the joined clips in milliseconds. */
 export const calculateOutputDuration = (lengths: number[], transitions: Transition[]): number =>
@@ -10,12 +12,15 @@ export const calculateOutputDuration = (lengths: number[], transitions: Transiti
     lengths.reduce((sum, length) => sum + length, 0),
   );
 
-const videosOf = ({ inputs }: ExportFiles) =>
-  inputs.map((input) => ({
+const optionsOf = (files: ExportFiles, frame?: Size) => ({
+  ...files,
+  ...joinedFrame(files.inputs, frame),
+  videos: files.inputs.map((input) => ({
     inputPath: input.path,
     duration: input.duration * 1000,
     hasAudio: hasSound(input),
-  }));
+  })),
+});
 
 const lengthWith =
   (transitions: Transition[]) =>
@@ -28,16 +33,11 @@ const lengthWith =
 export const transitionJob = (transitions: Transition[]): ExportJob => ({
   name: 'transition_video',
   length: lengthWith(transitions),
-  make: (files) => transitionVideos({ ...files, videos: videosOf(files), transitions }),
+  make: (files) => transitionVideos({ ...optionsOf(files), transitions }),
 });
 
-const DRAFT = {
-  outputWidth: 480,
-  outputHeight: 854,
-  fps: 24,
-  videoBitrate: '2M',
-  audioBitrate: 96,
-};
+const DRAFT_FRAME = { width: 480, height: 854 };
+const DRAFT = { fps: 24, videoBitrate: '2M', audioBitrate: 96 };
 
 /** Renders a small, fast preview for the tool. */
 export const previewJob = (transitions: Transition[]): ExportJob => ({
@@ -45,5 +45,5 @@ export const previewJob = (transitions: Transition[]): ExportJob => ({
   length: lengthWith(transitions),
   failure: '预览生成失败',
   deliver: withoutDelivery('预览生成成功'),
-  make: (files) => transitionVideos({ ...files, ...DRAFT, videos: videosOf(files), transitions }),
+  make: (files) => transitionVideos({ ...optionsOf(files, DRAFT_FRAME), ...DRAFT, transitions }),
 });
