@@ -22,3 +22,8 @@ export const GIF_RESOLUTIONS: readonly GifResolution[] = [
   resolution(960, '超清'),
   DEFAULT_RESOLUTION,
 ];
+
+/** The highest resolution that does not enlarge a video of this width, which is 0 until known. */
+export const resolutionFor = (videoWidth: number): GifResolution =>
+  GIF_RESOLUTIONS.findLast(({ width }) => !videoWidth || width <= videoWidth) ??
+  GIF_RESOLUTIONS[0]!;

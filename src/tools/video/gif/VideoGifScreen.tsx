@@ -8,7 +8,7 @@ import { LimitsSlider } from '@/tools/common/controls/LimitsSlider';
 import { controlStyles } from '@/tools/common/controls/look';
 import { GifHeader } from '@/tools/common/gif/GifHeader';
 import { GifInfo } from '@/tools/common/gif/GifInfo';
-import { DEFAULT_RESOLUTION } from '@/tools/common/gif/resolutions';
+import { type GifResolution, resolutionFor } from '@/tools/common/gif/resolutions';
 import { TrimRange } from '@/tools/common/timeline/TrimRange';
 import { VideoTrimBar } from '../common/ToolTrimBar';
 import type { VideoTool } from '../common/VideoTool';
@@ -20,7 +20,9 @@ import { calculateFrameCount, FRAME_INTERVAL, frameRateOf, gifJob } from './gifJ
 /** Converts a part of a video to a looping GIF. */
 export const VideoGifScreen = videoToolScreen({ frames: { prefix: 'gif' } }, ({ tool }) => {
   const [range] = useState(() => new TrimRange(tool.preview, 500));
-  const [resolution, setResolution] = useState(DEFAULT_RESOLUTION);
+  const [chosen, choose] = useState<GifResolution>();
+  // A tap on "导出" may come before the video's size is known, so the export asks again.
+  const resolution = () => chosen ?? resolutionFor(tool.preview.videoSize.width);
   const [interval, setFrameInterval] = useState(FRAME_INTERVAL.default);
   return (
     <VideoToolFrame
@@ -29,16 +31,18 @@ export const VideoGifScreen = videoToolScreen({ frames: { prefix: 'gif' } }, ({ 
         <GifHeader
           {...actions}
           title="视频转GIF"
-          selectedResolution={resolution}
-          onResolutionChange={setResolution}
+          selectedResolution={resolution()}
+          onResolutionChange={choose}
         />
       )}
       exportTitle="GIF导出中"
-      onExport={() => tool.export(gifJob(range, resolution.width, interval), range.validationError)}
+      onExport={() =>
+        tool.export(gifJob(range, resolution().width, interval), range.validationError)
+      }
       player={{ onProgress: range.follow, onEnd: range.restart }}
       panelHeight={260}
     >
-      <Segment tool={tool} range={range} interval={interval} width={resolution.width} />
+      <Segment tool={tool} range={range} interval={interval} width={resolution().width} />
       <FrameIntervalSlider value={interval} onChange={setFrameInterval} />
     </VideoToolFrame>
   );

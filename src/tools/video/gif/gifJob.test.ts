@@ -2,6 +2,7 @@
 import '@/media/testing/phone';
 import { expect, test } from 'vitest';
 import { decoded, probed, remake } from '@/media/testing/clips';
+import { resolutionFor } from '@/tools/common/gif/resolutions';
 import { leftAndRight, makeFadingClip } from '@/tools/common/testing/fadingClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { turnUpright } from '../../../../phone/host/album/turnUpright.ts';
@@ -29,6 +30,14 @@ test.each([
     expect(frames.length).toBe(calculateFrameCount(length, interval));
   },
 );
+
+test.each([
+  [1920, 1280],
+  [1080, 960],
+  [160, 240],
+])('a video of %i pixels starts with a GIF of %i', (videoWidth, width) => {
+  expect(resolutionFor(videoWidth)).toMatchObject({ width });
+});
 
 test('computes the palette of a long range in a separate run', async () => {
   // The estimate depends on the requested range, so a short clip also tests this branch.
