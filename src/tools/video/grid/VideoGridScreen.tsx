@@ -1,5 +1,8 @@
-import { useAfterHiding } from '@/components';
+import { StyleSheet } from 'react-native';
+import { Text, useAfterHiding } from '@/components';
 import { hapticMedium } from '@/services/haptics';
+import { spacing } from '@/theme';
+import { controlStyles } from '@/tools/common/controls/look';
 import { ToolFrame, ToolPanel } from '@/tools/common/frame/ToolFrame';
 import { GridPanel } from '@/tools/common/layouts/GridPanel';
 import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
@@ -37,6 +40,7 @@ export const VideoGridScreen = toolScreen(
           onCellPress={(index) => (items[index] ? tool.edit(index) : pickFor(index))}
         />
         <ToolPanel isReady>
+          <Text text="输出视频无声音" size="12" style={[controlStyles.dim, styles.note]} />
           <GridPanel settings={tool.settings} />
         </ToolPanel>
         <MediaEditSheet
@@ -52,3 +56,7 @@ export const VideoGridScreen = toolScreen(
     );
   },
 );
+
+const styles = StyleSheet.create({
+  note: { paddingTop: spacing.$12, paddingHorizontal: spacing.$16, textAlign: 'right' },
+});
