@@ -92,6 +92,16 @@ it('erases only the marked corner of a rotated photo', async () => {
   expect(greyCorners(saved('imagewm_'))).toEqual([true, false, false, false]);
 });
 
+it('saves a cut-out with its transparent background', async () => {
+  await openRoute(page, 'ImageToolsEnhancement', { toolId: 'image_tools_koutu' });
+  await button('选择图片').click();
+  await button('photo.jpg').click();
+  await button('保存到相册').click({ timeout: 30_000 });
+  await shown('已保存为 PNG 格式');
+  const corner = ['-vf', 'crop=1:1:0:0,format=rgba', '-frames:v', '1', '-f', 'rawvideo', '-'];
+  expect(ffmpeg('-i', saved('save_'), ...corner)[3]).toBe(0);
+});
+
 it('removes the marked corner of a rotated video, and opens the result from the records', async () => {
   await openRoute(page, 'ToolLaunch', ToolLaunchMap.VideoToolsRemoveVideoWatermark);
   await button('选择素材').click();

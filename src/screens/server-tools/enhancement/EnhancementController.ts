@@ -8,7 +8,12 @@ import { saveFailure } from '@/services/storageFull';
 import { UserStore } from '@/services/user';
 import { afterInteractions } from '@/services/waiting';
 import { isRefusalHandled, type ToolEntranceConfig } from '@/tasks';
-import { type EnhancementOrder, type EnhancementResultInfo, processPhoto } from './processPhoto';
+import {
+  type EnhancementOrder,
+  type EnhancementResultInfo,
+  isMattingTool,
+  processPhoto,
+} from './processPhoto';
 import { convertPicture, SAVE_FORMAT_OPTIONS, type SaveFormat } from './saveFormats';
 
 const LIMIT_CODES: number[] = [ResponseCode.CREDITS_NOT_ENOUGH, ResponseCode.QUOTA_EXCEEDED];
@@ -30,12 +35,15 @@ export class EnhancementController {
   outcome: EnhancementResultInfo | undefined = undefined;
   /** The server keeps no results, so an unsaved one would be lost. */
   private savedOutcome: EnhancementResultInfo | undefined = undefined;
-  format: SaveFormat = SAVE_FORMAT_OPTIONS[0]!;
+  format: SaveFormat;
   isProcessing = false;
   isSaving = false;
   private readonly files = new WorkFiles();
 
   constructor(private readonly toolId: string) {
+    // As a JPG, a cut-out would get a white background.
+    const usual = isMattingTool(toolId) ? '.png' : '.jpg';
+    this.format = SAVE_FORMAT_OPTIONS.find(({ extension }) => extension === usual)!;
     makeAutoObservable<this, 'savedOutcome'>(
       this,
       { draft: observableRef, outcome: observableRef, savedOutcome: false, format: observableRef },

@@ -18,6 +18,8 @@ const MATTING_TOOL_IDS = [
   'image_tools_visual_segmentation',
   'image_tools_edge_detection',
 ];
+export const isMattingTool = (toolId: string): boolean => MATTING_TOOL_IDS.includes(toolId);
+
 const COMPRESSION = { quality: 80, maxSide: 2048 };
 
 export interface PictureFacts extends Size {
@@ -71,7 +73,7 @@ export async function processPhoto(
   files: WorkFiles,
 ): Promise<EnhancementResultInfo> {
   const { toolId, photo } = order;
-  const isMatting = MATTING_TOOL_IDS.includes(toolId);
+  const isMatting = isMattingTool(toolId);
   const source = await resolveReadablePath(photo.uri, files);
   const { width, height } = (await getImageDimensions(source)) ?? photo;
   const goesUpAsItIs = isMatting && photo.uri.startsWith('content://');
