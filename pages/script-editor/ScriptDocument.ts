@@ -67,9 +67,12 @@ export class ScriptDocument {
     this.textNumber = textNumber;
     const { range } = this.caret;
     const { scrollTop } = this.quill.root;
+    const wasEmpty = this.quill.getLength() === 1;
     this.quill.setContents(toDelta(this.fit(contents)), 'silent');
     this.quill.root.scrollTop = scrollTop;
-    if (range) this.caret.moveTo(range.index);
+    // A script that arrives after the tap into the empty editor is continued at its end.
+    const isContinued = wasEmpty && this.quill.hasFocus();
+    if (range) this.caret.moveTo(isContinued ? this.quill.getLength() : range.index);
     this.settle(new Delta());
     // Undo must not restore another script under this one's name.
     this.quill.history.clear();

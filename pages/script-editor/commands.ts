@@ -82,6 +82,7 @@ export function createCommands(quill: Quill, caret: Caret, script: ScriptDocumen
     },
     blur: () => quill.root.blur(),
     hasFocus: () => quill.hasFocus(),
+    composed() {},
     customCursor: (command) => caret.setHidden(command === 'hide'),
   };
 }

@@ -69,7 +69,8 @@ function receive(request: EditorRequest): void {
   }
   waiting.push(request);
   // The pause of a new paragraph comes by itself, and must not disturb the typing.
-  if ((request.args[1] as Partial<PointMark> | undefined)?.type === 'pause-paragraph') return;
+  const { type } = (request.args[1] ?? {}) as Partial<PointMark>;
+  if (type === 'pause-paragraph' || request.command === 'composed') return;
   // Ends the composing: its text is about to go, or the user has tapped a tool.
   quill.root.blur();
   if (request.command !== 'setContents') setTimeout(commands.focus);

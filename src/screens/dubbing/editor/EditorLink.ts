@@ -64,6 +64,7 @@ export class EditorLink {
   focus = () => this.call('focus');
   blur = () => this.call('blur');
   hasFocus = async () => !!(await this.call('hasFocus'));
+  composed = () => this.call('composed');
   showCustomCursor = () => this.call('customCursor', 'show');
   hideCustomCursor = () => this.call('customCursor', 'hide');
 

@@ -35,6 +35,8 @@ export interface EditorCommands {
   focus(): void;
   blur(): void;
   hasFocus(): boolean;
+  /** Returns as soon as nothing is being composed with an input method. */
+  composed(): void;
   /** Shows a caret while the editor is not focused. */
   customCursor(command: 'show' | 'hide'): void;
 }

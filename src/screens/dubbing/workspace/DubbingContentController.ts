@@ -114,16 +114,16 @@ export class DubbingContentController {
     };
   }
 
-  private get isOpenForInput(): boolean {
-    return this.isEditorFocus || this.isToolbarVisible || this.isCopyOpen;
+  /** Also asks the editor itself, which answers after it has reported all of its text. */
+  async isInUse(): Promise<boolean> {
+    const isOpenForInput = this.isEditorFocus || this.isToolbarVisible || this.isCopyOpen;
+    return isOpenForInput || !!(await this.editorRef.current?.hasFocus());
   }
 
-  /**
-   * Also asks the editor itself, which answers after it has reported all of its text. What is being
-   * composed with an input method is not part of that yet.
-   */
-  async isInUse(): Promise<boolean> {
-    return this.isOpenForInput || !!(await this.editorRef.current?.hasFocus());
+  /** Resolves when the text has all that the user is writing, also with an input method. */
+  async untilWritten(): Promise<void> {
+    await when(() => !this.isCopyOpen);
+    await this.editorRef.current?.composed();
   }
 
   setup(): void {
@@ -278,11 +278,7 @@ export class DubbingContentController {
     const { scripts } = this;
     if (!(await scripts.refreshScriptList())) return;
     if (!scripts.cloud.scriptList.length) this.voice.syncPeiyinEmotionFromStorage();
-    if (await this.isInUse()) {
-      await when(() => !this.isOpenForInput || !!this.text);
-      // The editor reports the last composed words after it has lost the focus.
-      if (await this.isInUse()) return;
-    }
+    await this.untilWritten();
     const [latest] = scripts.cloud.scriptList;
     if (latest && this.needUpdateScriptWithServer && !this.text && !scripts.currentScriptId) {
       this.updateSettingsWithScript(latest, { keepsVoice: this.voice.hasPickedVoice });

@@ -6,7 +6,7 @@ import { clearStorage, getStorage, setStorage } from '@/services/storage';
 import { Session } from '@/services/user/session';
 import { DubbingScriptEditController } from '../cloud-scripts/DubbingScriptEditController';
 import { DubbingCorrectController } from '../correct/DubbingCorrectController';
-import { EditorLink } from '../editor/EditorLink';
+import { type EditorHandle, EditorLink } from '../editor/EditorLink';
 import * as api from '../model/api';
 import type { DubbingScript, VoiceInfo } from '../model/types';
 import { DubbingContentController } from './DubbingContentController';
@@ -96,19 +96,30 @@ describe('the cloud script', () => {
   it.each([
     ['the latest', 'A', false],
     ['one that was not uploaded', 'AB', true],
-  ])('opens %s only when the user has left the empty editor', async (_, text, isUnsaved) => {
-    await openLatest();
-    isOffline = isUnsaved;
-    await write(text);
-    await Session.shared().logout();
-    isOffline = false;
-    store.setEditorFocus(true);
-    await openLatest();
-    expect(store.text).toBe('');
-    store.setEditorFocus(false);
-    await pass(100);
-    expect(store.text).toBe(text);
-  });
+  ])(
+    'opens %s in the focused editor, but not before a cancelled composition ends',
+    async (_, text, isUnsaved) => {
+      await openLatest();
+      isOffline = isUnsaved;
+      await write(text);
+      await Session.shared().logout();
+      isOffline = false;
+      store.setEditorFocus(true);
+      let cancel = () => {};
+      const composing = new Promise<void>((resolve) => (cancel = resolve));
+      const editor: Partial<EditorHandle> = {
+        composed: () => composing,
+        setContents: async () => {},
+        hideCustomCursor: async () => {},
+      };
+      store.editorRef.current = editor as EditorHandle;
+      await openLatest();
+      expect(store.text).toBe('');
+      cancel();
+      await pass(100);
+      expect(store.text).toBe(text);
+    },
+  );
 
   it('does not replace text written before the login', async () => {
     store.setText('mine\n');

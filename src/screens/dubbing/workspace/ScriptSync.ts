@@ -12,6 +12,7 @@ interface ScriptEditor {
   readonly draft: DubbingScript;
   /** Whether the user is writing. His text must not be replaced then. */
   isInUse(): Promise<boolean>;
+  untilWritten(): Promise<void>;
   showScript(script: DubbingScript, options?: { keepsVoice: boolean }): void;
 }
 
@@ -319,7 +320,9 @@ export class ScriptSync {
   async enterAccount(): Promise<void> {
     // Scripts of a guest who has just logged in are already here.
     const open = this.load(({ isGuests }) => !isGuests);
-    if (open && !(await this.editor.isInUse())) this.reopen(open);
+    if (!open) return;
+    await this.editor.untilWritten();
+    this.reopen(open);
   }
 
   restore(): void {
