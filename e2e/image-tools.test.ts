@@ -85,6 +85,14 @@ it('reports a picture that was deleted while the user painted on it', async () =
 it('makes a GIF in the order to which the pictures were dragged', async () => {
   await openRoute(page, 'ImageGif', { imagePaths: ['red.jpg', 'blue.webp'].map(inAlbum) });
   const tile = button('图片1');
+  // A slow scroll does not lift the tile.
+  const { x, y, width } = (await tile.boundingBox())!;
+  await page.mouse.move(x + 20, y + 40);
+  await page.mouse.down();
+  await page.mouse.move(x + 28, y + 40);
+  await page.waitForTimeout(400);
+  expect((await tile.boundingBox())!.width).toBe(width);
+  await page.mouse.up();
   const lifted = () =>
     expect.poll(async () => (await tile.boundingBox())?.width).toBeGreaterThan(62);
   await drag(tile, [0.4, 0.6], 70, lifted);

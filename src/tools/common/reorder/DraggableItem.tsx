@@ -21,6 +21,8 @@ interface DraggableItemProps {
 }
 
 const HOLD_MS = 250;
+/** Points that a resting finger may move during the hold; a slow scroll moves further. */
+const HOLD_DRIFT: [number, number] = [-5, 5];
 // Not on the native driver, because JavaScript sets the position during a drag.
 const SPRING = { damping: 20, stiffness: 200, mass: 1, useNativeDriver: false };
 
@@ -55,6 +57,8 @@ export const DraggableItem = observer((props: DraggableItemProps) => {
 
   const pan = usePanGesture({
     activateAfterLongPress: HOLD_MS,
+    failOffsetX: HOLD_DRIFT,
+    failOffsetY: HOLD_DRIFT,
     onActivate() {
       // Ignore a second finger.
       if (drag.get()) return;
