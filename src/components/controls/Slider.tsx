@@ -35,6 +35,9 @@ export interface SliderProps extends Omit<ViewProps, 'style' | 'children'> {
   style?: StyleProp<ViewStyle>;
 }
 
+/** Lets a browser scroll the page with the finger on the slider, but not a row across it. */
+const onlyAlongPage = { touchAction: 'pan-y' } as ViewStyle;
+
 export function Slider({
   value = 0,
   min = 0,
@@ -65,15 +68,15 @@ export function Slider({
   const measureThumb = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     setThumb({ width: layout.width, height: layout.height });
   return (
-    <View style={[styles.box, style]}>
+    <View {...handlers.surroundings} style={[styles.box, style]}>
       <View
         nativeID={DRAG_AREA}
         accessibilityRole="adjustable"
         accessibilityValue={{ min, max, now: shown }}
         {...rest}
-        {...handlers}
+        {...handlers.slider}
         onLayout={(event) => setTrackWidth(event.nativeEvent.layout.width)}
-        style={[styles.touchable, containerStyle]}
+        style={[onlyAlongPage, styles.touchable, containerStyle]}
       >
         <View
           pointerEvents="none"

@@ -33,7 +33,8 @@ export function followMouse({ move, end }: Drag): void {
 /** Whether an element between the two handles drags itself, such as a slider. */
 export function isDragged(target: EventTarget | null, within: Element): boolean {
   for (let at = target as Element | null; at && at !== within; at = at.parentElement) {
-    if (at.matches('input, textarea') || getComputedStyle(at).touchAction === 'none') return true;
+    if (at.matches('input, textarea')) return true;
+    if (['none', 'pan-y'].includes(getComputedStyle(at).touchAction)) return true;
   }
   return false;
 }
