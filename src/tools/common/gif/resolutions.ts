@@ -13,17 +13,15 @@ const resolution = (width: number, description: string): GifResolution => ({
   description,
 });
 
-export const DEFAULT_RESOLUTION = resolution(1280, '专业场景');
-
 export const GIF_RESOLUTIONS: readonly GifResolution[] = [
   resolution(240, '标清'),
   resolution(320, '准高清'),
   resolution(640, '高清'),
   resolution(960, '超清'),
-  DEFAULT_RESOLUTION,
+  resolution(1280, '专业场景'),
 ];
 
-/** The highest resolution that does not enlarge a video of this width, which is 0 until known. */
-export const resolutionFor = (videoWidth: number): GifResolution =>
-  GIF_RESOLUTIONS.findLast(({ width }) => !videoWidth || width <= videoWidth) ??
+/** The highest resolution that does not enlarge a source of this width, which is 0 until known. */
+export const resolutionFor = (sourceWidth: number): GifResolution =>
+  GIF_RESOLUTIONS.findLast(({ width }) => !sourceWidth || width <= sourceWidth) ??
   GIF_RESOLUTIONS[0]!;

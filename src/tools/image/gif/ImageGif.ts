@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import { DEFAULT_RESOLUTION, type GifResolution } from '@/tools/common/gif/resolutions';
+import { type GifResolution, resolutionFor } from '@/tools/common/gif/resolutions';
 import type { ImageListTool } from '../common/ImageListTool';
 import { gifJob } from './gifJob';
 
@@ -8,15 +8,15 @@ export const FRAME_INTERVAL = { min: 0.1, max: 3, default: 0.5, step: 0.1 };
 
 /** Settings of a GIF, and the preview that plays its pictures. */
 export class ImageGif {
-  resolution = DEFAULT_RESOLUTION;
+  private chosenResolution?: GifResolution = undefined;
   /** Seconds per picture. */
   frameInterval = FRAME_INTERVAL.default;
   private timer?: ReturnType<typeof setInterval> = undefined;
 
   constructor(private readonly tool: ImageListTool) {
-    makeAutoObservable<this, 'timer'>(
+    makeAutoObservable<this, 'timer' | 'chosenResolution'>(
       this,
-      { resolution: observableRef, timer: observableRef },
+      { chosenResolution: observableRef, timer: observableRef },
       { autoBind: true },
     );
     tool.visit.onClose(this.pause);
@@ -26,13 +26,17 @@ export class ImageGif {
     return this.timer !== undefined;
   }
 
+  get resolution(): GifResolution {
+    return this.chosenResolution ?? resolutionFor(this.tool.pictures.items[0]?.size.width ?? 0);
+  }
+
   /** In seconds. */
   get duration(): number {
     return this.tool.pictures.items.length * this.frameInterval;
   }
 
   setResolution(resolution: GifResolution): void {
-    this.resolution = resolution;
+    this.chosenResolution = resolution;
   }
 
   setFrameInterval(seconds: number): void {
