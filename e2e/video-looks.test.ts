@@ -64,6 +64,11 @@ it('places a watermark on a portrait video as in the preview', async () => {
   await page.getByRole('slider', { name: '大小' }).click();
   const shown = await shownEdges(part('watermark'), part('video-preview'));
   expect(await exportedEdges()).toEqual(shown);
+  // Too long for its place, so that it begins further to the left.
+  await page.getByPlaceholder('请输入水印文字').fill('国国国国国');
+  await page.getByText('横 32% · 纵 80%').waitFor();
+  const whole = await shownEdges(part('watermark'), part('video-preview'));
+  expect(await exportedEdges()).toEqual(whole);
 });
 
 it('places the picture-in-picture window where it was dragged', async () => {

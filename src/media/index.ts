@@ -77,10 +77,13 @@ export {
   type TextAnimation,
   type TextAnimationId,
 } from './filters/textAnimations';
+export { BOX_BORDER } from './filters/textBox';
 export {
   buildImageWatermarkFilter,
   buildTextWatermarkFilter,
   type ImageWatermark,
+  keepInside,
+  layOutImageWatermark,
   measureBackground,
   type TextWatermark,
 } from './filters/watermark';

@@ -25,6 +25,9 @@ function pathOf(trajectory: string, speed: number): { x: string; y: string } {
   const down = `'mod(${decimal(speed * 50)}*t\\,H+th)-th'`;
   const [centreX, centreY] = ['(W-tw)/2', '(H-th)/2'];
   const turn = (divisor: number) => `${decimal(speed / divisor)}*t`;
+  // Not beyond the edges; a text that is longer than the picture shows both its ends in turn.
+  const reach = (whole: string, own: string, share: number) =>
+    `min(${whole}/${share}\\,abs(${whole}-${own})/2)`;
   switch (trajectory) {
     case 'left-to-right':
       return { x: `'${across}-tw'`, y: centreY };
@@ -36,13 +39,13 @@ function pathOf(trajectory: string, speed: number): { x: string; y: string } {
       return { x: `'W-${across}'`, y: down };
     case 'random':
       return {
-        x: `'${centreX}+(W/3)*sin(${turn(4)})*cos(${turn(6)})'`,
-        y: `'${centreY}+(H/3)*sin(${turn(5)})*sin(${turn(7)})'`,
+        x: `'${centreX}+${reach('W', 'tw', 3)}*sin(${turn(4)})*cos(${turn(6)})'`,
+        y: `'${centreY}+${reach('H', 'th', 3)}*sin(${turn(5)})*sin(${turn(7)})'`,
       };
     default:
       return {
-        x: `'${centreX}+(W/4)*sin(${turn(5)})'`,
-        y: `'${centreY}+(H/4)*cos(${turn(5)})'`,
+        x: `'${centreX}+${reach('W', 'tw', 4)}*sin(${turn(5)})'`,
+        y: `'${centreY}+${reach('H', 'th', 4)}*cos(${turn(5)})'`,
       };
   }
 }

@@ -35,10 +35,11 @@ export async function measureTextBox(
 
 /**
  * Filters that draw a box with round corners, which FFmpeg's `drawtext` cannot. The first one takes
- * the picture.
+ * the picture. `x` and `y` are expressions.
  */
 export function roundedBox(
-  { x, y, width, height }: TextBox,
+  { width, height }: TextBox,
+  { x, y }: { x: string; y: string },
   { color, alpha, radius }: { color: string; alpha: string; radius: number },
 ): string {
   const round = decimal(Math.min(radius, width / 2, height / 2));

@@ -42,17 +42,21 @@ export interface ImageWatermark extends Placed {
 }
 
 /**
+ * Moves a mark into the picture, horizontally or vertically. `margin` is how far it reaches beyond
+ * its place on both sides. If it is too long, its start stays visible.
+ */
+export const keepInside = (place: number, own: number, whole: number, margin = 0): number =>
+  Math.max(margin, Math.min(place, whole - own - margin));
+
+/** The same as an FFmpeg expression, for a mark that only FFmpeg can measure. */
+const keptInside = (place: number, own: string, whole: string, margin = 0): string =>
+  `'max(${margin}\\,min(${place}\\,${whole}-${own}-${margin}))'`;
+
+/**
  * Returns x and y for an FFmpeg filter; `own` has the filter's variables for the mark's width and
  * height.
  */
-function placeOf(
-  { position, customX, customY }: Placed,
-  [width, height]: [number, number],
-  own: [string, string],
-): { x: string | number; y: string | number } {
-  if (position === 'custom') {
-    return { x: Math.floor(customX * width), y: Math.floor(customY * height) };
-  }
+function placeAtEdge(position: string, own: [string, string]): { x: string; y: string } {
   const isKnown = /left|right|top|bottom|center/.test(position);
   const side = (near: RegExp, far: RegExp, all: string, size: string) => {
     if (near.test(position)) return '20';
@@ -83,12 +87,20 @@ export function buildTextWatermarkFilter(
   const { background, cornerRadius: radius = 0 } = mark;
   const alpha = alphaOf(mark.opacity);
   const color = mark.hasBackground && mark.backgroundColor;
-  const place = placeOf(mark, [width, height], ['tw', 'th']);
-  const [x, y] = [Number(place.x), Number(place.y)];
+  const isCustom = mark.position === 'custom';
+  const [x, y] = [Math.floor(mark.customX * width), Math.floor(mark.customY * height)];
+  const margin = color ? BOX_BORDER : 0;
+  const place = isCustom
+    ? { x: keptInside(x, 'tw', 'W', margin), y: keptInside(y, 'th', 'H', margin) }
+    : placeAtEdge(mark.position, ['tw', 'th']);
   const rounded =
-    color && background && mark.position === 'custom'
+    color && background && isCustom
       ? roundedBox(
-          { ...background, x: x + background.x, y: y + background.y },
+          background,
+          {
+            x: keptInside(x + background.x, 'w', 'W'),
+            y: keptInside(y + background.y, 'h', 'H'),
+          },
           { color, alpha, radius },
         )
       : '';
@@ -118,6 +130,25 @@ export interface OverlayOptions {
 export const inMatrix = ({ matrix }: OverlayOptions): string =>
   `,scale=${matrix ? `out_color_matrix=${matrix}:` : ''}out_range=tv`;
 
+/** Size and upper left corner of a picture before its rotation, in the units of `frame`. */
+export function layOutImageWatermark(
+  { customX, customY, scale, rotation, imageWidth = 0, imageHeight = 0 }: ImageWatermark,
+  frame: { width: number; height: number },
+) {
+  const width = Math.min(frame.width, frame.height) * 0.15 * scale;
+  const height = imageWidth > 0 && imageHeight > 0 ? width / (imageWidth / imageHeight) : width;
+  const angle = (rotation * Math.PI) / 180;
+  const [sin, cos] = [Math.abs(Math.sin(angle)), Math.abs(Math.cos(angle))];
+  const across = (width * cos + height * sin - width) / 2;
+  const down = (width * sin + height * cos - height) / 2;
+  return {
+    width,
+    height,
+    left: keepInside(customX * frame.width, width, frame.width, across),
+    top: keepInside(customY * frame.height, height, frame.height, down),
+  };
+}
+
 /** Filter graph that overlays the second input on the first. */
 export function buildImageWatermarkFilter(
   mark: ImageWatermark,
@@ -125,19 +156,20 @@ export function buildImageWatermarkFilter(
   height: number,
   options: OverlayOptions = {},
 ): string {
-  const { scale, imageWidth = 0, imageHeight = 0, rotation, opacity } = mark;
-  const across = Math.min(width, height) * 0.15 * scale;
-  const down = imageWidth > 0 && imageHeight > 0 ? across / (imageWidth / imageHeight) : across;
-  const { x, y } = placeOf(mark, [width, height], ['w', 'h']);
+  const { rotation, opacity, position } = mark;
+  const box = layOutImageWatermark(mark, { width, height });
   // At least 2, because 0 would mean "keep the size".
-  const [w, h] = [across, down].map((side) => Math.max(2, floorToEven(side)));
+  const [w, h] = [box.width, box.height].map((side) => Math.max(2, floorToEven(side)));
+  const isCustom = position === 'custom';
+  const { x, y } = isCustom
+    ? { x: Math.floor(box.left), y: Math.floor(box.top) }
+    : placeAtEdge(position, ['w', 'h']);
   // A rotated picture needs more space: the canvas is as wide as its diagonal, around the same
   // centre.
   const turned = rotation
     ? `,rotate=${decimal(rotation)}*PI/180:c=none:ow=hypot(iw\\,ih):oh=ow`
     : '';
-  const place =
-    rotation && mark.position === 'custom' ? `${x}+(${w}-w)/2:${y}+(${h}-h)/2` : `${x}:${y}`;
+  const place = rotation && isCustom ? `${x}+(${w}-w)/2:${y}+(${h}-h)/2` : `${x}:${y}`;
   return [
     // Add the alpha channel first, or the corners of a rotated photo would not be transparent.
     `[1:v]${[`scale=${w}:${h}`, ...(options.toSrgb ?? []), 'format=rgba'].join(',')}${turned}`,

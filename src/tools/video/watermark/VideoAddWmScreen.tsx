@@ -90,12 +90,22 @@ export const VideoAddWmScreen = videoToolScreen({}, ({ tool }) => {
 });
 
 const ActivePanel = observer(({ settings }: { settings: WatermarkSettings }) => {
-  const { type, configs, change } = settings;
+  const { type, configs, place, change } = settings;
   switch (type) {
     case 'text':
-      return <TextWatermarkPanel config={configs.text} onChange={(to) => change(type, to)} />;
+      return (
+        <TextWatermarkPanel
+          config={{ ...configs.text, ...place }}
+          onChange={(to) => change(type, to)}
+        />
+      );
     case 'image':
-      return <ImageWatermarkPanel config={configs.image} onChange={(to) => change(type, to)} />;
+      return (
+        <ImageWatermarkPanel
+          config={{ ...configs.image, ...place }}
+          onChange={(to) => change(type, to)}
+        />
+      );
     case 'float':
       return <FloatWatermarkPanel config={configs.float} onChange={(to) => change(type, to)} />;
     case 'fullscreen':

@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableShallow, runInAction } from 'mobx';
 import { Image } from 'react-native';
-import { noSize, type Size } from '@/tools/common/geometry';
+import { BOX_BORDER, keepInside, layOutImageWatermark } from '@/media';
+import { hasSize, noSize, type Size } from '@/tools/common/geometry';
 import type { InputFile } from '@/tools/common/visit/InputFile';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
 import type { VideoTool } from '../common/VideoTool';
@@ -13,6 +14,8 @@ export class WatermarkSettings {
   configs = { ...DEFAULT_CONFIGS };
   /** Size of the upright picture in pixels. `noSize` until it has been measured. */
   imageWatermarkSize = noSize;
+  /** Size of the fixed text in points of the preview. */
+  textSize = noSize;
   isPreviewHidden = false;
   private image?: { file: InputFile; size: Promise<Size> };
 
@@ -27,6 +30,38 @@ export class WatermarkSettings {
   get hasContent(): boolean {
     const { type, configs } = this;
     return !!(type === 'image' ? configs.image.imageUri : configs[type].text.trim());
+  }
+
+  /**
+   * Upper left corner of the fixed text or picture as fractions of the video. As in the export, it
+   * does not reach beyond the edges, wherever the user has put it.
+   */
+  get place(): { customX: number; customY: number } {
+    const { type, configs, textSize } = this;
+    const { fittedSize, videoSize } = this.tool.preview;
+    const { width, height } = fittedSize;
+    if (!this.hasContent || !hasSize(fittedSize)) return configs[type === 'image' ? type : 'text'];
+    if (type === 'image') {
+      const { left, top } = this.imageBox;
+      return { customX: left / width, customY: top / height };
+    }
+    const { customX, customY, hasBackground } = configs.text;
+    const margin = hasBackground ? (BOX_BORDER * height) / videoSize.height : 0;
+    return {
+      customX: keepInside(customX * width, textSize.width, width, margin) / width,
+      customY: keepInside(customY * height, textSize.height, height, margin) / height,
+    };
+  }
+
+  /** Layout of the picture in points of the preview. */
+  get imageBox() {
+    const { width: imageWidth, height: imageHeight } = this.imageWatermarkSize;
+    const mark = { ...this.configs.image, imageWidth, imageHeight };
+    return layOutImageWatermark(mark, this.tool.preview.fittedSize);
+  }
+
+  setTextSize(size: Size): void {
+    this.textSize = size;
   }
 
   setType(type: WatermarkType): void {

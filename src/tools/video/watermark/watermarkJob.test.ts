@@ -30,14 +30,15 @@ async function boundsOfMark(path: string, seconds = 0): Promise<number[]> {
 const near = (values: number[]) => values.map((value) => expect.closeTo(value, -0.7));
 
 test.each([
-  ['photo.jpg', 90, [52, 18, 70, 72]],
-  ['one frame.gif', 0, [36, 36, 90, 54]],
+  ['photo.jpg', 90, 0.3, [52, 18, 70, 72]],
+  ['one frame.gif', 0, 0.3, [36, 36, 90, 54]],
+  ['beyond the edge.png', 90, 1, [102, 66, 120, 120]],
 ])(
   'shows %s rotated by %i° completely, around its centre, until the end',
-  async (name, rotation, bounds) => {
+  async (name, rotation, place, bounds) => {
     const white = ['-vf', 'drawbox=c=white:t=fill', '-frames:v', '1'];
     const picture = await remake(await makePicture('logo.png', '90x30'), name, white);
-    const mark = { ...DEFAULT_CONFIGS.image, customX: 0.3, customY: 0.3, scale: 3, rotation };
+    const mark = { ...DEFAULT_CONFIGS.image, customX: place, customY: place, scale: 3, rotation };
     const { file } = await runJob(imageWatermarkJob(mark, Promise.resolve(noSize)), [
       await grey,
       picture,
@@ -47,6 +48,14 @@ test.each([
     expect((await describeInput(file)).picture?.pixelFormat).toBe('yuv420p');
   },
 );
+
+test('a text beyond the edge is moved into the picture', async () => {
+  const corner = { customX: 1, customY: 1, opacity: 100 };
+  const text = { ...DEFAULT_CONFIGS.text, ...corner, text: '■■', fontSize: 180 };
+  const { file } = await runJob(textWatermarkJob('text', { ...DEFAULT_CONFIGS, text }), await grey);
+  const [left = 0, top = 0, right = 0, bottom = 0] = await boundsOfMark(file);
+  expect([right - left, bottom - top]).toEqual(near([54, 24]));
+});
 
 test('lines are one font size apart, whatever letters they have', async () => {
   // The video's height makes it a sixth.

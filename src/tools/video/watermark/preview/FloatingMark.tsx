@@ -1,8 +1,8 @@
-import { useEffect } from 'react';
-import { Animated, Easing, StyleSheet, useAnimatedValue } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Animated, Easing, StyleSheet, useAnimatedValue, View } from 'react-native';
 import { legSeconds } from '@/media';
 import { controlStyles } from '@/tools/common/controls/look';
-import type { Size } from '@/tools/common/geometry';
+import { noSize, type Size } from '@/tools/common/geometry';
 import type { FloatWatermarkConfig } from '../configs';
 import { MarkText, scaledFontSize, UnboundedLine } from './MarkText';
 
@@ -47,11 +47,16 @@ export function FloatingMark({ config, size }: { config: FloatWatermarkConfig; s
   const translateX = useAnimatedValue(0);
   const translateY = useAnimatedValue(0);
   const opacity = useAnimatedValue(1);
+  const [textSize, setTextSize] = useState(noSize);
   const { width, height } = size;
 
   useEffect(() => {
-    const [x, y, slowness] = SWINGS[config.trajectory] ?? WANDERING;
+    const direction = SWINGS[config.trajectory];
+    const [x, y, slowness] = direction ?? WANDERING;
     const share = config.useFullScreen ? 0.4 : 0.3;
+    // Only a text that crosses the picture may leave it.
+    const reach = (whole: number, own: number) =>
+      Math.min(share * whole, direction ? whole : Math.abs(whole - own) / 2);
     const duration = legSeconds(config.speed) * 1000;
     const full = config.opacity / 100;
     const faded = full * (1 - config.fadeRange / 100);
@@ -59,15 +64,15 @@ export function FloatingMark({ config, size }: { config: FloatWatermarkConfig; s
     opacity.setValue(full);
     const cycles = [
       Animated.parallel([
-        swing(translateX, x * share * width, duration),
-        swing(translateY, y * share * height, duration * slowness),
+        swing(translateX, x * reach(width, textSize.width), duration),
+        swing(translateY, y * reach(height, textSize.height), duration * slowness),
       ]),
       ...(config.fadeOpacity ? [Animated.sequence([fade(faded), fade(full)])] : []),
     ];
     const motion = Animated.parallel(cycles.map((cycle) => Animated.loop(cycle)));
     motion.start();
     return motion.stop;
-  }, [config, width, height]);
+  }, [config, width, height, textSize]);
 
   return (
     <Animated.View
@@ -79,11 +84,13 @@ export function FloatingMark({ config, size }: { config: FloatWatermarkConfig; s
       ]}
     >
       <UnboundedLine style={controlStyles.centered}>
-        <MarkText
-          text={config.text}
-          color={config.color}
-          size={scaledFontSize(config.fontSize, height)}
-        />
+        <View onLayout={({ nativeEvent }) => setTextSize(nativeEvent.layout)}>
+          <MarkText
+            text={config.text}
+            color={config.color}
+            size={scaledFontSize(config.fontSize, height)}
+          />
+        </View>
       </UnboundedLine>
     </Animated.View>
   );

@@ -2,70 +2,70 @@ import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Text } from '@/components';
-import { computeFullscreenWatermarkPositions } from '@/media';
-import { hasSize, type Size } from '@/tools/common/geometry';
+import { BOX_BORDER, computeFullscreenWatermarkPositions } from '@/media';
+import type { Size } from '@/tools/common/geometry';
 import type { VideoPreview } from '../../common/VideoPreview';
-import type { WatermarkConfig, WatermarkType } from '../configs';
+import type { WatermarkConfig } from '../configs';
 import type { WatermarkSettings } from '../WatermarkSettings';
 import { FloatingMark } from './FloatingMark';
 import { MarkText, scaledFontSize, UnboundedLine } from './MarkText';
 
-interface MarkProps<Type extends WatermarkType> {
-  config: WatermarkConfig<Type>;
-  /** Size of the picture in points. */
-  size: Size;
+interface WatermarkPreviewProps {
+  settings: WatermarkSettings;
+  preview: VideoPreview;
 }
 
-/** Padding of the text's box in the export, in pixels. */
-const BOX_MARGIN = 8;
+/** How far letters such as "g" reach below their line, relative to the font size. */
+const DESCENT = 0.2;
 
-function TextMark({ config, size, videoHeight }: MarkProps<'text'> & { videoHeight: number }) {
-  const { text, color, backgroundColor, backgroundRadius: borderRadius } = config;
-  const opacity = config.opacity / 100;
-  const inset = (-BOX_MARGIN * size.height) / videoHeight;
+const TextMark = observer(({ settings, preview }: WatermarkPreviewProps) => {
+  const { place, configs, setTextSize } = settings;
+  const { width, height } = preview.fittedSize;
+  const { text, color, backgroundColor, backgroundRadius: borderRadius } = configs.text;
+  const opacity = configs.text.opacity / 100;
+  const inset = (-BOX_BORDER * height) / preview.videoSize.height;
+  const size = scaledFontSize(configs.text.fontSize, height);
   return (
-    <UnboundedLine style={{ left: config.customX * size.width, top: config.customY * size.height }}>
-      <View testID="watermark">
-        {/* Fades separately: as in the export, it remains visible through a translucent text. */}
-        {config.hasBackground && (
-          <View style={[styles.box, { inset, borderRadius, backgroundColor, opacity }]} />
-        )}
-        <View style={{ opacity }}>
-          <MarkText text={text} color={color} size={scaledFontSize(config.fontSize, size.height)} />
+    <UnboundedLine style={{ left: place.customX * width, top: place.customY * height }}>
+      <View
+        onLayout={({ nativeEvent }) => setTextSize(nativeEvent.layout)}
+        style={{ paddingBottom: DESCENT * size }}
+      >
+        <View testID="watermark">
+          {/* Fades separately: as in the export, it remains visible through a translucent text. */}
+          {configs.text.hasBackground && (
+            <View style={[styles.box, { inset, borderRadius, backgroundColor, opacity }]} />
+          )}
+          <View style={{ opacity }}>
+            <MarkText text={text} color={color} size={size} />
+          </View>
         </View>
       </View>
     </UnboundedLine>
   );
-}
+});
 
-function ImageMark({
-  config,
-  size,
-  imageWatermarkSize,
-}: MarkProps<'image'> & { imageWatermarkSize: Size }) {
-  const width = Math.min(size.width, size.height) * 0.15 * config.scale;
-  const look = {
-    left: config.customX * size.width,
-    top: config.customY * size.height,
-    width,
-    height: hasSize(imageWatermarkSize)
-      ? (width * imageWatermarkSize.height) / imageWatermarkSize.width
-      : width,
-    opacity: config.opacity / 100,
-    transform: [{ rotate: `${config.rotation}deg` }],
-  };
+const ImageMark = observer(({ settings }: { settings: WatermarkSettings }) => {
+  const { imageUri, opacity, rotation } = settings.configs.image;
+  const transform = [{ rotate: `${rotation}deg` }];
   return (
     <Image
       testID="watermark"
-      source={{ uri: config.imageUri }}
+      source={{ uri: imageUri }}
       resizeMode="contain"
-      style={[styles.image, look]}
+      style={[styles.image, settings.imageBox, { opacity: opacity / 100, transform }]}
     />
   );
+});
+
+interface TiledMarksProps {
+  config: WatermarkConfig<'fullscreen'>;
+  /** Size of the picture in points. */
+  size: Size;
 }
 
 /** Approximates the export, which rotates a large layer with all marks. */
-function TiledMarks({ config, size: { width, height } }: MarkProps<'fullscreen'>) {
+function TiledMarks({ config, size: { width, height } }: TiledMarksProps) {
   const { text, layout, density, avoidCenter, color } = config;
   const positions = useMemo(
     () =>
@@ -93,24 +93,15 @@ function TiledMarks({ config, size: { width, height } }: MarkProps<'fullscreen'>
   ));
 }
 
-interface WatermarkPreviewProps {
-  settings: WatermarkSettings;
-  preview: VideoPreview;
-}
-
 /** Previews the selected type of watermark, clipped to the picture as in the export. */
 export const WatermarkPreview = observer(({ settings, preview }: WatermarkPreviewProps) => {
-  const { type, configs, imageWatermarkSize } = settings;
-  const { fittedSize: size, videoSize } = preview;
+  const { type, configs } = settings;
+  const { fittedSize: size } = preview;
   if (!settings.hasContent || settings.isPreviewHidden) return null;
   return (
     <View style={styles.picture}>
-      {type === 'text' && (
-        <TextMark config={configs.text} size={size} videoHeight={videoSize.height} />
-      )}
-      {type === 'image' && (
-        <ImageMark config={configs.image} size={size} imageWatermarkSize={imageWatermarkSize} />
-      )}
+      {type === 'text' && <TextMark settings={settings} preview={preview} />}
+      {type === 'image' && <ImageMark settings={settings} />}
       {type === 'float' && <FloatingMark config={configs.float} size={size} />}
       {type === 'fullscreen' && <TiledMarks config={configs.fullscreen} size={size} />}
     </View>
