@@ -12,11 +12,13 @@ vi.mock('../../model/api', () => ({
   },
 }));
 
+import { DownloadStore } from '@/screens/download';
 import { RequestRejectError, ResponseCode } from '@/services/request';
 import { clearStorage } from '@/services/storage';
 import { Session } from '@/services/user/session';
 import { SourceParseRecordStore } from '../../records/SourceParseRecordStore';
 import { SourceParseController } from '../../stores/SourceParseController';
+import { SourceParseSettingsStore } from '../../stores/SourceParseSettingsStore';
 import { captionsOf, waitingWork, work } from '../testing/works';
 import { SourceParseMixController } from './SourceParseMixController';
 
@@ -77,6 +79,27 @@ it.each([
   expect(shown()).toEqual({ post: 0, works: [], waiting: [], ...expected });
   expect(server.asked[1]).toMatchObject({ content: `看看这个\n${LINK}`, cursor: null });
   expect(SourceParseRecordStore.shared().recordList).toHaveLength(2);
+});
+
+it.each([
+  [true, '1080.mp4'],
+  [false, '720.mp4'],
+])('saves a video by itself in the preselected quality (best: %s)', async (isBest, uri) => {
+  const createTasks = vi.fn().mockResolvedValue([]);
+  const store = vi.spyOn(DownloadStore, 'shared').mockReturnValue({ createTasks } as never);
+  const settings = SourceParseSettingsStore.shared();
+  settings.setVideoAutoSaveAlbum(true);
+  settings.setAutoSelectBestQuality(isBest);
+  const video_fps_list = [
+    { video_url: '1080.mp4' },
+    { video_url: '720.mp4', is_default_quality: true },
+  ];
+  const source_list = [{ video_url: '720.mp4', video_fps_list }];
+  server.answer = () => ({ status: true, info_list: [{ info_type: 'video', source_list }] });
+  await parse(LINK);
+  expect(createTasks.mock.calls).toMatchObject([[[{ uri }]]]);
+  settings.setVideoAutoSaveAlbum(false);
+  store.mockRestore();
 });
 
 it.each([

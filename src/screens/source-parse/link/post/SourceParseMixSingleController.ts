@@ -80,7 +80,7 @@ export class SourceParseMixSingleController {
   videoAutoSaveAlbumHandler(): void {
     const source = this.singleVideoSource?.source_list?.[0];
     if (!source || !SourceParseSettingsStore.shared().videoAutoSaveAlbum) return;
-    const fps = source.video_url ? undefined : defaultFpsOf(source);
+    const fps = defaultFpsOf(source);
     const sound = getMergeableAudioUriFromInfoList(this.sourceList);
     const overrides = fps && fpsDownloadOverrides(source, fps, sound);
     this.saveUnasked([videoDownloadOptions(source, this.caption || '视频下载', overrides)]);
