@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { PressableIcon, Radio } from '@/components';
 import { quietly } from '@/services/quietly';
 import type { IconKey } from '@/theme/pictures';
@@ -42,12 +42,19 @@ const actions: Partial<Record<DownloadStatus, Action>> = {
   failed: restart,
 };
 
-/** The second tap of a double tap is not meant for the action that has replaced the first. */
-const DOUBLE_TAP_MS = 400;
+/**
+ * A tap right after the action has changed was meant for the one before: the second tap of a double
+ * tap, or a tap on "pause" while the download ends, which would download the file again.
+ */
+const REACTION_MS = 800;
 
 export const ContentItemAction = observer((props: Props) => {
   const { item, isEditing, isSelected, onSelectedChange } = props;
-  const tappedAt = useRef(0);
+  const action = actions[item.status];
+  const shown = useRef({ action, since: 0 });
+  useEffect(() => {
+    if (action !== shown.current.action) shown.current = { action, since: Date.now() };
+  }, [action]);
   if (isEditing) {
     return (
       <Radio
@@ -58,7 +65,6 @@ export const ContentItemAction = observer((props: Props) => {
       />
     );
   }
-  const action = actions[item.status];
   if (!action) return null;
   return (
     <PressableIcon
@@ -67,9 +73,7 @@ export const ContentItemAction = observer((props: Props) => {
       accessibilityLabel={action.label}
       hitSlop={8}
       onPress={() => {
-        if (Date.now() - tappedAt.current < DOUBLE_TAP_MS) return;
-        tappedAt.current = Date.now();
-        action.run(props);
+        if (Date.now() - shown.current.since > REACTION_MS) action.run(props);
       }}
     />
   );
