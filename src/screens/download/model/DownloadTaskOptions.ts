@@ -31,4 +31,6 @@ export interface DownloadTaskOptions {
   headers?: Record<string, string>;
   /** URL of the separate sound to merge into a silent video. */
   needMergedAudioUri?: string;
+  /** Credentials for the sound, which are only kept while the app runs. */
+  audioHeaders?: Record<string, string>;
 }

@@ -12,19 +12,29 @@ function decoded(login: string): string {
   }
 }
 
+/** Splits a URL into the one without name and password, and the header that has them. */
+function splitLogin(url: string): { url: string; headers?: Record<string, string> } {
+  const login = LOGIN.exec(url)?.[2];
+  if (!login) return { url };
+  // A name without a password, like a token, also ends with a colon.
+  const text = decoded(login.includes(':') ? login : `${login}:`);
+  const headers = { Authorization: `Basic ${toBase64(utf8Bytes(text))}` };
+  return { url: url.replace(LOGIN, '$1'), headers };
+}
+
 /**
- * Moves the name and password in a URL to a header. The URL is stored, shown and copied, but the
- * header is only kept while the app runs.
+ * Moves the names and passwords in a task's URLs to headers. The URLs are stored, shown and copied,
+ * but these headers are only kept while the app runs.
  */
 export function withoutLogin<T extends DownloadTaskOptions>(options: T): T {
-  const { uri, poster, headers } = options;
-  const login = LOGIN.exec(uri)?.[2];
-  if (login === undefined) return options;
-  const Authorization = `Basic ${toBase64(utf8Bytes(decoded(login)))}`;
+  const own = splitLogin(options.uri);
+  const sound = splitLogin(options.needMergedAudioUri ?? '');
   return {
     ...options,
-    uri: uri.replace(LOGIN, '$1'),
-    poster: poster?.replace(LOGIN, '$1'),
-    headers: { Authorization, ...headers },
+    uri: own.url,
+    headers: own.headers ? { ...own.headers, ...options.headers } : options.headers,
+    poster: options.poster?.replace(LOGIN, '$1'),
+    needMergedAudioUri: sound.url || undefined,
+    audioHeaders: sound.headers ?? options.audioHeaders,
   };
 }

@@ -116,7 +116,11 @@ test('restores all tasks after a restart, unfinished ones as paused', async () =
   const headers = { Referer: 'https://b.example/', Cookie: 'id=1' };
   const [a, b] = (await store.createTasks([
     video('a', { headers, uri: 'https://a.example/list', saveFormat: 'm3u8' }),
-    video('b', { plugins: ['modifyMD5'], uri: 'https://me:secret@a.example/b.mp4' }),
+    video('b', {
+      plugins: ['modifyMD5'],
+      uri: 'https://me:secret@a.example/b.mp4',
+      needMergedAudioUri: 'https://secret@b.example/b.mp3',
+    }),
     video('c'),
   ]))!;
   expect(readRecords()).toHaveLength(3);
@@ -152,6 +156,21 @@ test('restores all tasks after a restart, unfinished ones as paused', async () =
   c2.setHasRecording(true);
   c2.setStatus('paused');
   expect(await restarted.createTask(video('c', { headers }))).not.toBe(c2);
+});
+
+test.each([
+  ['token', 'token:'],
+  ['me:a%40b', 'me:a@b'],
+])('sends the login "%s" of a URL in a header', async (login, sent) => {
+  const [uri, needMergedAudioUri] = [`https://${login}@a.cn/1`, `http://${login}@b.cn/2`];
+  const task = await new DownloadStore().createTask(video('a', { uri, needMergedAudioUri }));
+  const Authorization = `Basic ${btoa(sent)}`;
+  expect(task).toMatchObject({
+    uri: 'https://a.cn/1',
+    headers: { Authorization },
+    needMergedAudioUri: 'http://b.cn/2',
+    audioHeaders: { Authorization },
+  });
 });
 
 test('stores the progress of a fast batch while it runs', async () => {

@@ -193,7 +193,7 @@ export class DownloadStore {
     const tasks = list.map((options) => {
       const task = known.get(resultOf(options));
       if (task && isUnderWay(task)) return task;
-      task?.enqueue(options.headers);
+      task?.enqueue(options);
       added.push(task ?? new DownloadTaskStore(options));
       return added.at(-1)!;
     });

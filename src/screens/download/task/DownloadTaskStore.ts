@@ -51,7 +51,7 @@ function askDuration(uri: string): Promise<number> {
 const unobserved = {
   uid: false, createTime: false, title: false, type: false, saveType: false, saveTo: false,
   uri: false, headers: false, poster: false, plugins: false, needMergedAudioUri: false,
-  format: false, filePath: false, savingPath: false,
+  audioHeaders: false, format: false, filePath: false, savingPath: false,
   isPlaylist: false, run: false, runs: false, stalled: false,
 } as const;
 
@@ -69,6 +69,7 @@ export class DownloadTaskStore implements RunningTask {
   readonly poster?: string;
   readonly plugins?: DownloadPlugin[];
   readonly needMergedAudioUri?: string;
+  audioHeaders?: Record<string, string>;
   readonly isPlaylist: boolean;
   format: string;
   /** The app's own copy; the saved file is a separate one. */
@@ -113,6 +114,7 @@ export class DownloadTaskStore implements RunningTask {
     this.headers = source.headers;
     this.poster = source.poster;
     this.needMergedAudioUri = source.needMergedAudioUri;
+    this.audioHeaders = source.audioHeaders;
     this.format = source.format ?? source.sourceFormat ?? getSourceFormat(uri, type);
     this.filePath = source.filePath;
     this.savingPath = source.savingPath;
@@ -202,12 +204,16 @@ export class DownloadTaskStore implements RunningTask {
   }
 
   /**
-   * Puts the task into the status "pending". A paused download keeps its progress. `headers`
-   * replace the stored ones, which have no credentials.
+   * Puts the task into the status "pending". A paused download keeps its progress. The given
+   * headers replace the stored ones, which have no credentials.
    */
-  enqueue(headers = this.headers): void {
+  enqueue({
+    headers = this.headers,
+    audioHeaders = this.audioHeaders,
+  }: Partial<DownloadTaskOptions> = {}): void {
     if (!this.run?.isFetching) this.forgetAttempt();
     this.headers = headers;
+    this.audioHeaders = audioHeaders;
     this.createTime = unixSeconds();
     this.status = 'pending';
     this.findDuration(this.duration);

@@ -12,6 +12,7 @@ type Facts = Pick<
   | 'poster'
   | 'plugins'
   | 'needMergedAudioUri'
+  | 'audioHeaders'
   | 'saveType'
   | 'saveTo'
   | 'duration'

@@ -32,7 +32,7 @@ export async function mergeAudio(
     uid: task.uid,
     filePath,
     audioUri,
-    headers: headersFor(audioUri, task.uri, task.headers),
+    headers: { ...headersFor(audioUri, task.uri, task.headers), ...task.audioHeaders },
     signal,
     onStageChange: show,
     onAudioDownloadRetry: (attempt) => show(`音轨下载重试中（第 ${attempt} 次）...`),
