@@ -105,6 +105,15 @@ test.each(moments)('a download paused %s resumes from there', async (moment) => 
   server.close();
 });
 
+test('finds the missing duration of a download that was paused when the app ended', async () => {
+  const server = await serveWithFaults(clip);
+  const stored = { type: 'video', uri: server.url, status: 'paused' } as const;
+  const task = new DownloadTaskStore(stored);
+  task.resume();
+  await expect.poll(() => [task.status, task.duration]).toEqual(['completed', expect.any(Number)]);
+  server.close();
+});
+
 test.each(moments)('a download removed %s leaves no file', async (moment) => {
   const { server, task, moments, added, left, ended } = await slowDownload({
     plugins: ['modifyMD5', 'save'],

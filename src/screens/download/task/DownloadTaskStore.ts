@@ -115,6 +115,7 @@ export class DownloadTaskStore implements RunningTask {
     this.poster = source.poster;
     this.needMergedAudioUri = source.needMergedAudioUri;
     this.audioHeaders = source.audioHeaders;
+    this.duration = source.duration;
     this.format = source.format ?? source.sourceFormat ?? getSourceFormat(uri, type);
     this.filePath = source.filePath;
     this.savingPath = source.savingPath;
@@ -135,7 +136,8 @@ export class DownloadTaskStore implements RunningTask {
     makeAutoObservable<DownloadTaskStore, 'run' | 'runs' | 'stalled'>(this, unobserved, {
       autoBind: true,
     });
-    this.findDuration(source.duration);
+    // Not for hundreds of paused tasks at the start of the app.
+    if (this.status === 'pending') this.findDuration();
   }
 
   get progressVisible(): boolean {
@@ -199,6 +201,7 @@ export class DownloadTaskStore implements RunningTask {
   }
 
   async restart(): Promise<void> {
+    if (this.status !== 'pending') this.findDuration();
     this.forgetAttempt();
     await this.start();
   }
@@ -216,7 +219,7 @@ export class DownloadTaskStore implements RunningTask {
     this.audioHeaders = audioHeaders;
     this.createTime = unixSeconds();
     this.status = 'pending';
-    this.findDuration(this.duration);
+    this.findDuration();
   }
 
   /** Ends a paused download, so that its files can be deleted. `resume` then starts it again. */
@@ -333,12 +336,9 @@ export class DownloadTaskStore implements RunningTask {
     return plugins && isMissing && !isFinished(this) ? ['videoMergeAudio', ...plugins] : plugins;
   }
 
-  private findDuration(known?: number): void {
-    if (this.type === 'image') return;
-    this.duration = known;
-    // Not for hundreds of paused tasks at the start of the app. That of a playlist is only known
-    // after its conversion.
-    if (!known && this.status === 'pending' && !this.isPlaylist)
+  /** That of a playlist is only known after its conversion. */
+  private findDuration(): void {
+    if (!this.duration && this.type !== 'image' && !this.isPlaylist)
       quietly(askDuration(this.uri).then(this.setDuration));
   }
 }
