@@ -35,6 +35,9 @@ it('checks a text, replaces words, undoes that and returns the text', async () =
   await button('应用到原文').click();
   const input = page.getByPlaceholder('在这里输入或粘贴要检测的内容');
   await expect.poll(() => input.inputValue()).toBe('效果zuihao，mianfei领取');
+  await button('上一篇').click();
+  await expect.poll(() => input.inputValue()).toBe('效果最好，免费领取');
+  await page.getByText('共查找到 1 个禁用词、1 个敏感词').waitFor();
 });
 
 it('makes a GIF of a video by chat, saves it, edits it further, and rejects a URL as input', async () => {

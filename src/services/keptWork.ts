@@ -1,74 +1,85 @@
-import { getStorage, setStorage } from './storage';
+import { store } from '@/platform/store';
+import { parseJson } from './json';
+import { randomUuid } from './random';
+import { removeStorage, setStorage, storage } from './storage';
 
 /** What the user has entered in an AI tool, and the last result, which he may have edited. */
 export interface KeptWork<Result = unknown> {
+  id: string;
+  tool: string;
   input: string;
   result?: Result;
   /** Changed settings, with the type of their control, because the form can change meanwhile. */
   settings?: Record<string, { kind: string; value: string } | undefined>;
-  /** See `makeRoom`. */
-  earlierInputs?: string[];
 }
 
 declare module './storage/keys' {
   interface StoredValues {
-    /**
-     * By tool, latest last. Stays after the tool is closed, so that leaving it loses nothing. A text
-     * from another screen has a key of its own.
-     */
-    'ai-writing': Record<string, KeptWork>;
+    /** The one that was changed last is in front. */
+    'ai-works': KeptWork[];
+    /** The one that is being changed, because storing them all takes too long for each letter. */
+    'ai-works-latest': KeptWork[];
   }
 }
 
-/** The texts from other screens that are kept for each tool. */
-const MAX_GIVEN = 10;
+const KEY = 'ai-works';
+const MAX_WORKS = 10;
 
-const givenPrefix = (tool: string): string => `${tool}\n`;
-const givenKeys = (tool: string, works = getStorage('ai-writing') ?? {}): string[] =>
-  Object.keys(works).filter((key) => key.startsWith(givenPrefix(tool)));
+export const newWork = (tool: string, input = '') => ({ id: randomUuid(), tool, input });
 
-/** `Result` is what `keepWork` was given for this key. */
-export const readWork = <Result>(key: string): KeptWork<Result> | undefined =>
-  getStorage('ai-writing')?.[key] as KeptWork<Result> | undefined;
+const isFilled = ({ input, result, settings }: KeptWork) => input.trim() || result || settings;
 
-export function keepWork(key: string, changes: Partial<KeptWork>): void {
-  const { [key]: kept, ...others } = getStorage('ai-writing') ?? {};
-  const works = { ...others, [key]: { input: '', ...kept, ...changes } };
-  const [tool = ''] = key.split('\n');
-  for (const old of givenKeys(tool, works).slice(0, -MAX_GIVEN)) delete works[old];
-  setStorage('ai-writing', works);
+/** Also drops the tool's empty and oldest works. */
+export function putInFront<Work extends KeptWork>(work: Work, works: Work[]): Work[] {
+  const others = works.filter(({ id }) => id !== work.id);
+  const ofTool = others.filter((other) => other.tool === work.tool && isFilled(other));
+  const kept = ofTool.slice(0, MAX_WORKS - 1);
+  return [work, ...others.filter((other) => other.tool !== work.tool || kept.includes(other))];
 }
 
-/** Returns the key of the work on a text that another screen has handed over. */
-export function findGivenWork(tool: string, text: string): string {
-  const own = givenPrefix(tool) + text;
-  const isSame = (key: string) => key === own || readWork(key)?.input === text;
-  return [...givenKeys(tool), tool].find(isSame) ?? own;
+/** A damaged value reads as empty, because the app could neither start nor log in otherwise. */
+function worksAt(place: string): KeptWork[] {
+  const works = parseJson(storage.getString(place) ?? '');
+  return Array.isArray(works) ? works : [];
 }
 
-/**
- * Returns the key of what a tool shows if it is opened without a text: its own work, or if that is
- * empty, the one that was changed last, so that a text does not return after the user has cleared it.
- */
-export function findLastWork(tool: string): string {
-  const { input, result, earlierInputs } = readWork(tool) ?? {};
-  if (input?.trim() || result || earlierInputs?.length) return tool;
-  const keys = Object.keys(getStorage('ai-writing') ?? {});
-  return keys.findLast((key) => key === tool || key.startsWith(givenPrefix(tool))) ?? tool;
+/** Stores all works in one place, from which they can be read or moved. */
+export function joinKeptWorks(): void {
+  const [latest] = worksAt('ai-works-latest');
+  if (!latest) return;
+  setStorage(KEY, putInFront(latest, worksAt(KEY)));
+  removeStorage('ai-works-latest');
 }
 
-/** Sets the input aside for another one. It returns when that is gone and the tool is opened. */
-export const makeRoom = ({ input, earlierInputs = [], ...work }: KeptWork): KeptWork => ({
-  ...work,
-  input: '',
-  earlierInputs: input.trim() ? [input, ...earlierInputs] : earlierInputs,
-});
+/** `Result` is what `keepWork` was given for this tool. */
+export function readWorks<Result>(name: string): KeptWork<Result>[] {
+  joinKeptWorks();
+  return worksAt(KEY).filter(({ tool }) => tool === name) as KeptWork<Result>[];
+}
 
-/** Reads a work that is being opened. */
-export function openWork<Result>(key: string): KeptWork<Result> | undefined {
-  const work = readWork<Result>(key);
-  const [input, ...earlierInputs] = work?.earlierInputs ?? [];
-  if (!input || work?.input.trim()) return work;
-  keepWork(key, { input, earlierInputs });
-  return readWork(key);
+export function keepWork(work: KeptWork): void {
+  if (work.id !== worksAt('ai-works-latest')[0]?.id) joinKeptWorks();
+  setStorage('ai-works-latest', [work]);
+}
+
+/** Adds a result to its work, also if the account has left meanwhile. */
+export function keepResult(id: string, result: unknown): void {
+  joinKeptWorks();
+  for (const place of store.keys().filter((key) => key.startsWith(KEY))) {
+    const works = worksAt(place).map((work) => (work.id === id ? { ...work, result } : work));
+    storage.set(place, JSON.stringify(works));
+  }
+}
+
+// Older versions kept works by tool, or by tool and text.
+type OlderWork = Partial<KeptWork> & { earlierInputs?: string[] };
+for (const place of store.keys().filter((key) => key.startsWith('ai-writing'))) {
+  const older = (parseJson(storage.getString(place) ?? '') ?? {}) as Record<string, OlderWork>;
+  const entries = Object.entries(older).reverse();
+  const works = entries.flatMap(([key, { earlierInputs = [], ...work }]) => {
+    const [tool = ''] = key.split('\n');
+    return [{ ...newWork(tool), ...work }, ...earlierInputs.map((text) => newWork(tool, text))];
+  });
+  storage.set(place.replace('ai-writing', KEY), JSON.stringify(works.filter(isFilled)));
+  storage.delete(place);
 }

@@ -55,7 +55,7 @@ export const serverCopies = [
 const enteredKeys = [
   'source-parse-records', 'source-parse-batch', 'source-parse-sniff-history',
   'home-search-history', 'text-parse-recordings', 'text-parse-subtitle-edits',
-  'ai-writing', 'dubbing-unsaved-scripts', 'dubbing-clone-take',
+  'ai-works', 'ai-works-latest', 'dubbing-unsaved-scripts', 'dubbing-clone-take',
 ] as const;
 
 export type EnteredKey = (typeof enteredKeys)[number];

@@ -1,7 +1,7 @@
 import { compareStructural } from 'mobx';
 import { store } from '@/platform/store';
 import { parseJson } from '../json';
-import { makeRoom } from '../keptWork';
+import { joinKeptWorks, newWork } from '../keptWork';
 import { type StoredValues, storage } from '../storage';
 import { caps, type EnteredKey, serverCopies } from '../storage/keys';
 
@@ -20,6 +20,7 @@ const historyIds = {
   'source-parse-sniff-history': (page: StoredValues['source-parse-sniff-history'][number]) =>
     page.url,
   'home-search-history': (text: string) => text,
+  'ai-works': ({ tool, input }: StoredValues['ai-works'][number]) => `${tool}\n${input}`,
 };
 
 const joinLists =
@@ -48,15 +49,8 @@ const entered: { [Key in EnteredKey]: Join<StoredValues[Key]> } = {
   'text-parse-recordings': joinLists(({ path }) => path),
   // Only an account has subtitles.
   'text-parse-subtitle-edits': (_, own) => own,
-  // The account keeps its last result, which it has paid for, also below a guest's new text.
-  'ai-writing': (guests, own) => {
-    const written = Object.entries(guests).filter(([, { input }]) => input.trim());
-    const joined = written.map(([key, work]) => {
-      const { [key]: former } = own;
-      return [key, { ...(former && makeRoom(former)), ...work }];
-    });
-    return { ...own, ...Object.fromEntries(joined) };
-  },
+  'ai-works': (guests, own) => [...guests.filter(({ input }) => input.trim()), ...own],
+  'ai-works-latest': (_, own) => own,
   // The script that the guest has open stays open.
   'dubbing-unsaved-scripts': (guests, own) => ({
     open: guests.open ?? own.open,
@@ -126,20 +120,19 @@ const enteredSince = {
   'source-parse-batch': addedTo(historyIds['source-parse-batch']),
   'source-parse-sniff-history': addedTo(historyIds['source-parse-sniff-history']),
   'home-search-history': addedTo(historyIds['home-search-history']),
-  'ai-writing': (now: StoredValues['ai-writing'], before: StoredValues['ai-writing']) =>
-    Object.fromEntries(
-      Object.entries(now).flatMap(([tool, { input, result }]) => {
-        const isOldResult = compareStructural(result, before[tool]?.result);
-        if (isOldResult && input === before[tool]?.input) return [];
-        return [[tool, isOldResult ? { input } : { input, result }]];
-      }),
-    ),
+  // The account has paid for its results, also for those below a text that has changed since.
+  'ai-works': (now: StoredValues['ai-works'], before: StoredValues['ai-works']) =>
+    addedTo(historyIds['ai-works'])(now, before).map(({ tool, input, result }) => ({
+      ...newWork(tool, input),
+      result: before.some((old) => compareStructural(old.result, result)) ? undefined : result,
+    })),
 };
 type CopiedKey = keyof typeof enteredSince;
 const copiedKeys = Object.keys(enteredSince) as CopiedKey[];
 const placeAtExpiry = (key: CopiedKey): string => `${key}@expired`;
 
 export function noteExpiry(): void {
+  joinKeptWorks();
   for (const key of copiedKeys) {
     const place = placeAtExpiry(key);
     // Keep the first copy: a second refusal may come after the guest has added entries.
@@ -166,6 +159,7 @@ function putCopyAside(key: CopiedKey, atExpiry: string, user: string): void {
  * has entered since stays; on logout, everything belongs to the user.
  */
 export function stashPersonalData(user: string, { isLogout }: { isLogout: boolean }): void {
+  joinKeptWorks();
   serverCopies.forEach(storage.delete);
   for (const key of enteredKeys) {
     const atExpiry = isLogout ? undefined : storage.getString(placeAtExpiry(key as CopiedKey));
@@ -177,6 +171,7 @@ export function stashPersonalData(user: string, { isLogout }: { isLogout: boolea
 
 /** Restores the data that were put aside for this user. */
 export function restorePersonalData(user: string): void {
+  joinKeptWorks();
   for (const key of enteredKeys) restore(key, user);
 }
 

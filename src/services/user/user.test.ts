@@ -17,7 +17,7 @@ vi.mock('@/platform/http', () => ({
   },
 }));
 
-import { keepWork, openWork, readWork } from '../keptWork';
+import { keepWork, newWork, readWorks } from '../keptWork';
 import { drawOverlaysWith } from '../overlays';
 import { clearStorage, getStorage, setArrayStorage, setStorage, storage } from '../storage';
 import { stripRequestIdFromMsg, UserStore } from '.';
@@ -112,37 +112,56 @@ describe('user input', () => {
     expect(shown()).toEqual(['', 'second guest']);
   });
 
-  it('in an AI tool is not replaced by a field that a guest has emptied', async () => {
+  const write = (tool: string, input: string, result?: object) => {
+    const work = { ...newWork(tool, input), result };
+    keepWork(work);
+    return work;
+  };
+  const kept = (tool: string) =>
+    readWorks(tool).map(({ input, result }) => (result ? [input, result] : input));
+
+  it("in an AI tool comes in front of the account's, unless a guest has emptied it", async () => {
     await visit('A');
-    keepWork('original', { input: 'A' });
-    keepWork('forbidden', { input: 'A' });
+    for (const tool of ['original', 'forbidden']) write(tool, 'A');
     await store.userLogout();
-    keepWork('original', { input: '' });
-    keepWork('forbidden', { input: 'guest' });
+    write('original', '');
+    write('forbidden', 'guest');
     await visit('A');
-    expect([readWork('original')?.input, readWork('forbidden')?.input]).toEqual(['A', 'guest']);
-    // The account's own text returns after the guest's.
-    keepWork('forbidden', { input: '' });
-    expect(openWork('forbidden')?.input).toBe('A');
-    keepWork('forbidden', { input: '' });
-    expect(openWork('forbidden')?.input).toBe('');
+    expect([kept('original'), kept('forbidden')]).toEqual([['A'], ['guest', 'A']]);
   });
 
   it('belongs to the next user if it was entered after the login had expired', async () => {
     const result = { text: 'paid' };
     await visit('A');
     type('A');
-    keepWork('original', { input: 'A', result });
-    keepWork('forbidden', { input: 'A' });
+    write('forbidden', 'A');
+    const work = write('original', 'A', result);
     await store.userLoginByToken();
     type('guest');
-    keepWork('original', { input: 'guest', result });
-    keepWork('title', { input: 'guest' });
-    const kept = () => [form.get(), ...['original', 'forbidden', 'title'].map(readWork)];
+    keepWork({ ...work, input: 'guest' });
+    write('title', 'guest');
+    const all = () => [form.get(), ...['original', 'forbidden', 'title'].map(kept)];
     await visit('B');
-    expect(kept()).toEqual(['guest', { input: 'guest' }, undefined, { input: 'guest' }]);
+    expect(all()).toEqual(['guest', ['guest'], [], ['guest']]);
     await visit('A');
-    expect(kept()).toEqual(['', { input: 'A', result }, { input: 'A' }, undefined]);
+    expect(all()).toEqual(['', [['A', result]], ['A'], []]);
+  });
+
+  it('of an older version in an AI tool is still there, also that of other users', async () => {
+    vi.resetModules();
+    const { storage: place } = await import('../storage');
+    const older = {
+      original: { input: 'own', result: 1, earlierInputs: ['before', 'first'] },
+      'original\ngiven': { input: 'given, changed' },
+      forbidden: { input: '' },
+    };
+    for (const key of ['ai-writing', 'ai-writing:A']) place.set(key, JSON.stringify(older));
+    place.set('ai-writing@expired', '[]');
+    const upgraded = await import('../keptWork');
+    const inputs = () => upgraded.readWorks('original').map(({ input }) => input);
+    expect(inputs()).toEqual(['given, changed', 'own', 'before', 'first']);
+    place.set('ai-works', place.getString('ai-works:A') ?? '');
+    expect(inputs()).toEqual(['given, changed', 'own', 'before', 'first']);
   });
 
   it('stays when the login expires, until another user logs in', async () => {

@@ -1,5 +1,4 @@
 import { makeAutoObservable, runInAction } from 'mobx';
-import { keepWork } from '@/services/keptWork';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { errorMessage, reportFailure } from '@/services/request';
@@ -93,7 +92,7 @@ export class Generator {
   private async create(content: Draft['content']) {
     const task = await submitAiImageTask({ task_type: this.kind, content });
     // From now on, the text can be reused from the records.
-    if (task?.task_id) keepWork(this.kind, { input: '' });
+    if (task?.task_id) this.form.keepText('');
     return task;
   }
 

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { keepWork, makeRoom, openWork, readWork } from '@/services/keptWork';
+import { keepWork, newWork, readWorks } from '@/services/keptWork';
 import { type Fields, fieldsOf, textOf, textsOf } from '../model/content';
 import type { Kind } from '../model/kinds';
 import type { Prefill } from '../model/routes';
@@ -18,6 +18,7 @@ export class GeneratorForm {
   sourceTab: number = SourceTab.link;
   /** The note, or the description of an edit. Kept until it is submitted. */
   text: string;
+  private workId: string;
   /** Used until the user selects a ratio. */
   prefilledRatio = '';
   private chosenRatio = '';
@@ -29,7 +30,9 @@ export class GeneratorForm {
     readonly kind: Kind,
     private readonly config: () => AiImageToolConfig | undefined,
   ) {
-    this.text = openWork(kind)?.input ?? '';
+    const work = readWorks(kind).find(({ input }) => input.trim()) ?? newWork(kind);
+    this.text = work.input;
+    this.workId = work.id;
     makeAutoObservable<this, 'config'>(this, { kind: false, config: false }, { autoBind: true });
   }
 
@@ -85,7 +88,11 @@ export class GeneratorForm {
 
   setText(text: string): void {
     this.text = text;
-    keepWork(this.kind, { input: text });
+    this.keepText(text);
+  }
+
+  keepText(input: string): void {
+    keepWork({ id: this.workId, tool: this.kind, input });
   }
 
   chooseRatio(ratio: string): void {
@@ -127,8 +134,7 @@ export class GeneratorForm {
 
     if (this.kind === 'yijuhuagaitu') this.text = prompt || textOf(earlier.other) || this.text;
     else if (typeof earlier.other === 'string') this.text = earlier.other;
-    const kept = readWork(this.kind);
-    if (kept && this.text !== typed) keepWork(this.kind, makeRoom(kept));
+    if (this.text !== typed) this.workId = newWork(this.kind).id;
 
     const [category, label] = [textOf(earlier.effect_category), textOf(earlier.effect_label)];
     this.effectRequest = { by: 'prefill', category, label, prompt };

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import {
   ActivityIndicator,
@@ -10,6 +11,7 @@ import {
 } from 'react-native';
 import { Button, type ButtonProps, confirmRemoval, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
+import type { ToolWork } from '../tool-work/ToolWork';
 
 export const Description = ({ text }: { text?: string }) =>
   text ? <Text text={text} size="13" style={styles.description} /> : null;
@@ -25,22 +27,35 @@ export const TextArea = ({ style = styles.usualHeight, ...props }: TextInputProp
   />
 );
 
-interface PasteOrClearProps {
-  isEmpty: boolean;
-  onPaste(): void;
-  onClear(): void;
+const SmallButton = (props: ButtonProps) => (
+  <Button type="info" textProps={{ size: '12' }} style={styles.small} {...props} />
+);
+
+interface WorkProps {
+  work: Pick<ToolWork<object>, 'works' | 'showEarlier' | 'result' | 'begin'>;
 }
 
-export const PasteOrClear = ({ isEmpty, onPaste, onClear }: PasteOrClearProps) => (
-  <Button
-    type={isEmpty ? 'secondary' : 'info'}
-    text={isEmpty ? '粘贴' : '清除'}
-    textProps={{ size: '12' }}
-    iconProps={{ icon: isEmpty ? 'copy_7' : 'delete_gray', size: 14 }}
-    onPress={isEmpty ? onPaste : () => confirmRemoval('确认清除已输入的内容吗？', '清除', onClear)}
-    style={styles.small}
-  />
+export const EarlierButton = observer(({ work }: WorkProps) =>
+  work.works.length > 1 ? <SmallButton text="上一篇" onPress={work.showEarlier} /> : null,
 );
+
+export function TextButtons(props: WorkProps & { isEmpty: boolean; onPaste(): void }) {
+  const { work, isEmpty, onPaste } = props;
+  const clear = () => work.begin(work.result);
+  return (
+    <View style={[styles.row, styles.textButtons]}>
+      <EarlierButton work={work} />
+      <SmallButton
+        type={isEmpty ? 'secondary' : 'info'}
+        text={isEmpty ? '粘贴' : '清除'}
+        iconProps={{ icon: isEmpty ? 'copy_7' : 'delete_gray', size: 14 }}
+        onPress={
+          isEmpty ? onPaste : () => confirmRemoval('确认清除已输入的内容吗？', '清除', clear)
+        }
+      />
+    </View>
+  );
+}
 
 export const MainButton = ({ style, ...props }: ButtonProps) => (
   <Button
@@ -82,6 +97,7 @@ const styles = StyleSheet.create({
     color: colors.text,
   },
   usualHeight: { minHeight: 120, maxHeight: 200 },
+  textButtons: { alignSelf: 'flex-end' },
   small: { alignSelf: 'flex-end', height: 28, paddingHorizontal: spacing.$10, borderRadius: 14 },
   main: { height: 44, borderRadius: 22 },
   disabled: { opacity: 0.5 },

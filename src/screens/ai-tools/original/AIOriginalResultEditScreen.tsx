@@ -10,8 +10,7 @@ import type { ScreenProps } from '@/services/routes';
 import { TypedText } from '@/services/TypedText';
 import { colors, spacing } from '@/theme';
 import { ButtonRow, MainButton, RowButton, TextArea } from '../components/parts';
-import { setPendingEditedOriginalText } from './editedText';
-import { shareRewrite } from './RewriteStore';
+import { setPendingEditedOriginalText, shareRewrite } from './RewriteStore';
 
 export function AIOriginalResultEditScreen({
   route: { params: { initialText = '' } = {} },

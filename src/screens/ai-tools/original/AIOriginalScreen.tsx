@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 import { AiNotice, Card, ScrollPage } from '@/components';
@@ -11,9 +10,9 @@ import {
   Description,
   Generating,
   MainButton,
-  PasteOrClear,
   RowButton,
   TextArea,
+  TextButtons,
 } from '../components/parts';
 import { Comparison } from './Comparison';
 import { GuideView } from './GuideView';
@@ -34,7 +33,8 @@ export const AIOriginalScreen = observer(({ route: { params } }: ScreenProps<'AI
   useEffect(() => void config?.load(), [config]);
   const [store] = useState(() => new RewriteStore(params?.initialText));
   const { work } = store;
-  useFocusEffect(store.takeEditedText);
+  const { id, input } = work.shown;
+  const { result } = work;
 
   const { tool_name, tool_feature_config: texts } = config?.value ?? DEFAULT_AI_ORIGINAL_CONFIG;
   const title = tool_name || TOOL_NAME;
@@ -43,22 +43,19 @@ export const AIOriginalScreen = observer(({ route: { params } }: ScreenProps<'AI
       <Description text={texts?.des} />
       <Card>
         <TextArea
-          value={work.input}
+          key={id}
+          value={input}
           placeholder={texts?.place_holder || '请输入需要改写的文案'}
-          onChangeText={work.setInput}
+          onChangeText={(text) => work.change({ input: text })}
         />
-        <PasteOrClear
-          isEmpty={!work.input.trim()}
-          onPaste={store.handlePaste}
-          onClear={() => work.setInput('')}
-        />
+        <TextButtons work={work} isEmpty={!input.trim()} onPaste={store.handlePaste} />
       </Card>
       <MainButton
         text={work.isPending ? '生成中...' : '立即生成'}
         disabled={!work.canGenerate}
         onPress={store.handleGenerate}
       />
-      {work.isPending || work.result ? <ResultView work={work} title={title} /> : <GuideView />}
+      {work.isPending || result ? <ResultView work={work} title={title} /> : <GuideView />}
     </ScrollPage>
   );
 });
@@ -69,14 +66,15 @@ interface ResultProps {
 }
 
 const ResultView = observer(({ work, title }: ResultProps) => {
-  if (work.isPending || !work.result) {
+  const { result } = work;
+  if (work.isPending || !result) {
     return (
       <Card>
         <Generating />
       </Card>
     );
   }
-  const { similarity_rate, originalText, text } = work.result;
+  const { similarity_rate, originalText, text } = result;
   return (
     <Card>
       <AiNotice />

@@ -1,69 +1,80 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { clearStorage } from '@/services/storage';
 import { Session } from '@/services/user/session';
-import { setPendingEditedOriginalText } from './editedText';
-import { RewriteStore } from './RewriteStore';
+import { RewriteStore, setPendingEditedOriginalText } from './RewriteStore';
 
 beforeEach(clearStorage);
 
 vi.mock('@/services/request', () => ({ request: async () => ({ text: '改写后' }) }));
 
-it('keeps the input and the edited result when the tool is closed', async () => {
-  const store = new RewriteStore('原文');
+const open = (text?: string) => new RewriteStore(text).work;
+/** The texts from the one that is shown to the last, without changing their order. */
+function texts() {
+  const work = open();
+  const found: string[] = [];
+  for (; !found.includes(work.shown.input); work.showEarlier()) found.push(work.shown.input);
+  return found.join();
+}
+
+it('keeps the latest ten texts, in the order of their last change', async () => {
+  for (const text of 'abcdefghijk') open(text).change({ input: text });
+  expect(texts()).toBe('k,j,i,h,g,f,e,d,c,b');
+  const given = open('new');
+  for (const _ of 'kjihgfed') given.showEarlier();
+  expect(given.shown.input).toBe('d');
+  open('e');
+  expect(texts()).toBe('k,j,i,h,g,f,e,d,c,b');
+  given.change({ input: 'd!' });
+  await new RewriteStore('f').handleGenerate();
+  expect(texts()).toBe('f,d!,k,j,i,h,g,e,c,b');
+  open('c').change({ input: '' });
+  open('e').change({ input: 'e!' });
+  expect(texts()).toBe('e!,f,d!,k,j,i,h,g,b');
+});
+
+it('leads from a text that was handed over to the others, and back', () => {
+  expect(open('甲').works).toHaveLength(1);
+  open('甲').change({ input: '甲，改过' });
+  const given = open('甲');
+  expect(given.shown).toMatchObject({ input: '甲' });
+  given.showEarlier();
+  expect(given.shown.input).toBe('甲，改过');
+  given.showEarlier();
+  expect(given.shown.input).toBe('甲');
+  expect(texts()).toBe('甲，改过');
+});
+
+it('keeps a cleared text with its result as an earlier one, and does not open with it', async () => {
+  const store = new RewriteStore('甲');
   await store.handleGenerate();
   setPendingEditedOriginalText('自己又改过');
-  // The phone may end the app here.
-  expect(new RewriteStore().work.result?.text).toBe('自己又改过');
-  store.takeEditedText();
-
-  expect(new RewriteStore('另一篇').work).toMatchObject({ input: '另一篇', result: undefined });
-  expect(new RewriteStore().work).toMatchObject({ input: '原文', result: { text: '自己又改过' } });
-  expect(new RewriteStore('原文').work.result?.text).toBe('自己又改过');
+  store.work.begin(store.work.result);
+  const reopened = open();
+  expect(reopened.shown.input).toBe('');
+  reopened.change({ input: '乙' });
+  reopened.showEarlier();
+  expect(reopened.shown).toMatchObject({ input: '甲', result: { text: '自己又改过' } });
 });
 
-it('shows the result of a text that was still being rewritten when the tool was closed', async () => {
-  const closed = new RewriteStore('新的原文');
-  const generating = closed.handleGenerate();
-  const reopened = new RewriteStore();
-  const other = new RewriteStore('另一篇');
-  expect(other.work.isPending).toBe(false);
-  other.work.setInput('另一篇文章');
-  await generating;
-  expect(reopened.work.result?.originalText).toBe('新的原文');
-  expect(new RewriteStore('新的原文').work.result?.originalText).toBe('新的原文');
-  expect(new RewriteStore('另一篇').work).toMatchObject({ input: '另一篇文章', result: undefined });
-});
-
-it('keeps what was typed into the tool apart from texts that other screens hand over', async () => {
-  new RewriteStore().work.setInput('自己写的');
-  const given = new RewriteStore('脚本');
-  given.work.setInput('脚本，改过');
-  await given.handleGenerate();
-  new RewriteStore().work.setInput('自己写的，还没写完');
-  setPendingEditedOriginalText('不是这一篇的');
-  expect(new RewriteStore().work).toMatchObject({ input: '自己写的，还没写完', result: undefined });
-  const result = { originalText: '脚本，改过', text: '改写后' };
-  expect(new RewriteStore('脚本').work).toMatchObject({ input: '脚本，改过', result });
-  new RewriteStore('脚本').work.setInput('');
-  expect(new RewriteStore('脚本').work.input).toBe('脚本');
-  expect(new RewriteStore().work.input).toBe('自己写的，还没写完');
-});
-
-it('does not return to a text that was cleared', () => {
-  for (const text of ['甲', '乙']) new RewriteStore(text).work.setInput(`${text}，改过`);
-  const reopened = new RewriteStore().work;
-  expect(reopened.input).toBe('乙，改过');
-  reopened.setInput('');
-  expect(new RewriteStore().work.input).toBe('');
-});
-
-it("shows the account's text and result in a tool that a guest has opened before logging in", async () => {
+it('adds a result to its text, whatever the user does meanwhile', async () => {
   const session = Session.shared();
   session.setUserInfo({ user_code: 'A' });
-  await new RewriteStore('账号的').handleGenerate();
+  const generating = new RewriteStore('甲\n').handleGenerate();
+  open('乙').change({ input: '乙，改过' });
+  const reopened = open('甲\n');
+  expect(reopened.isPending).toBe(true);
+  await generating;
+  expect(reopened).toMatchObject({ isPending: false, shown: { result: { text: '改写后' } } });
+  expect(open('甲\n').result).toMatchObject({ text: '改写后' });
+  expect(texts()).toBe('乙，改过,甲\n');
+
+  const late = new RewriteStore('丙').handleGenerate();
+  open('丙').change({ input: '丙，写下去' });
   await session.logout();
-  const { work } = new RewriteStore();
-  expect(work).toMatchObject({ input: '', result: undefined });
+  const work = open();
+  session.setUserInfo({ user_code: 'B' });
+  await late;
+  expect([work.shown.input, work.shown.result]).toEqual(['', undefined]);
   session.setUserInfo({ user_code: 'A' });
-  expect(work).toMatchObject({ input: '账号的', result: { text: '改写后' } });
+  expect(open().shown).toMatchObject({ input: '丙，写下去', result: { text: '改写后' } });
 });

@@ -88,13 +88,34 @@ it('copies the text of an AI fix, and continues with text typed afterwards', asy
   answers['ai-fix'] = { fixed_text: '很好' };
   await store.handleAIModify();
   for (const input of ['最好', '改', '']) {
-    store.setInputText(input);
+    store.work.change({ input });
     store.handleCopy();
   }
   expect(vi.mocked(copy).mock.calls.map(([text]) => text)).toEqual(['很好', '很好', '很好']);
   expect(new CheckStore().report?.text).toBe('很好');
 
-  store.setInputText('还是最好');
+  store.work.change({ input: '还是最好' });
   await store.handleBatchModify();
   expect(vi.mocked(navigate).mock.lastCall?.[1]).toMatchObject({ text: '还是最好' });
+});
+
+it('shows each text with the report on it when the tool is opened again', async () => {
+  answers['ai-fix'] = { fixed_text: '很好' };
+  const fixed = new CheckStore('最好');
+  await fixed.handleDetect();
+  const fixing = fixed.handleAIModify();
+  // The user has left, but paid for the correction.
+  fixed.unload();
+  await fixing;
+  const shown = ({ inputText, report }: CheckStore) => [inputText, report?.text];
+  expect(shown(fixed)).toEqual(['最好', '很好']);
+  expect(shown(new CheckStore())).toEqual(['最好', '很好']);
+  // That text still has the word, so the clean report must not stand below it.
+  expect(shown(new CheckStore('最好'))).toEqual(['最好', undefined]);
+
+  const reopened = new CheckStore();
+  await reopened.handleDetect();
+  expect(shown(reopened)).toEqual(['最好', '最好']);
+  reopened.work.showEarlier();
+  expect(shown(reopened)).toEqual(['最好', '很好']);
 });

@@ -15,7 +15,7 @@ import {
 import type { ScreenProps } from '@/services/routes';
 import { useInstance } from '@/services/useInstance';
 import { $styles, colors, spacing } from '@/theme';
-import { Description, Generating, MainButton, TextArea } from '../components/parts';
+import { Description, EarlierButton, Generating, MainButton, TextArea } from '../components/parts';
 import { SettingControl } from './controls';
 import { TextToolStore } from './TextToolStore';
 
@@ -43,10 +43,12 @@ export const AIToolScreen = observer(({ route }: ScreenProps<'AITool'>) => {
       <Description text={config.tool_feature_config?.des} />
       <Card>
         <TextArea
-          value={work.input}
+          key={work.shown.id}
+          value={work.shown.input}
           placeholder={config.tool_feature_config?.place_holder || '请输入内容'}
-          onChangeText={work.setInput}
+          onChangeText={(text) => work.change({ input: text })}
         />
+        <EarlierButton work={work} />
       </Card>
       {store.modules.length > 0 && (
         <Card style={styles.settings}>

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { markdownToPlainText } from '@/components';
 import { copy } from '@/services/clipboard';
-import { type KeptWork, keepWork, readWork } from '@/services/keptWork';
+import { type KeptWork, readWorks } from '@/services/keptWork';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import { type AIToolModule, toolItemConfig } from '@/tasks';
@@ -36,8 +36,8 @@ export class TextToolStore {
 
   constructor(private readonly toolId: string) {
     this.config = toolItemConfig(toolId);
-    this.work = ToolWork.open(toolId);
-    this.changes = readWork(toolId)?.settings ?? {};
+    this.work = new ToolWork(toolId);
+    this.changes = readWorks(toolId).find(({ settings }) => settings)?.settings ?? {};
     makeAutoObservable(this, { config: false, work: false }, { autoBind: true });
   }
 
@@ -74,7 +74,7 @@ export class TextToolStore {
 
   setParam({ server_key, model_id }: AIToolModule, value: string): void {
     this.changes = { ...this.changes, [server_key]: { kind: model_id, value } };
-    keepWork(this.toolId, { settings: this.changes });
+    this.work.change({ settings: this.changes });
   }
 
   async handleGenerate(): Promise<void> {
@@ -93,6 +93,6 @@ export class TextToolStore {
 
   handleReset(): void {
     this.hasGenerated = false;
-    this.work.setResult(undefined);
+    this.work.change({ result: undefined });
   }
 }

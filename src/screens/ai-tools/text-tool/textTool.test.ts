@@ -32,7 +32,7 @@ it('keeps changed settings that a new configuration still allows, and the result
   ]);
   expect(store.toolParams).toEqual({ a: '8', b: '-3', c: 'false' });
 
-  store.work.setInput('露营');
+  store.work.change({ input: '露营' });
   vi.mocked(request)
     .mockResolvedValueOnce({ content: '标题' })
     .mockRejectedValueOnce(new Error('请求超时'))

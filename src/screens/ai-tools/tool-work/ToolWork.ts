@@ -1,137 +1,130 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { makeAutoObservable, observable, observableRef, runInAction } from 'mobx';
 import { Keyboard } from 'react-native';
 import {
-  findGivenWork,
-  findLastWork,
   type KeptWork,
+  keepResult,
   keepWork,
-  openWork,
-  readWork,
+  newWork,
+  putInFront,
+  readWorks,
 } from '@/services/keptWork';
-import { latest } from '@/services/latest';
 import { onLifecycle } from '@/services/lifecycle';
 import { errorMessage, getRejectCode, ResponseCode, reportFailure } from '@/services/request';
 import { UserStore } from '@/services/user';
 
-/** The works that were opened last, and those that wait for a result. */
-const opened = new Set<ToolWork<object>>();
-const accounts = latest();
-onLifecycle('accountChanged', () => {
-  accounts.drop();
-  for (const work of opened) if (work.isPending) opened.delete(work);
-});
-// A tool that a guest has opened stays open when he logs in.
-onLifecycle('accountEntered', () => {
-  for (const work of opened) work.showKept();
-});
+/** By tool, the one that the user is looking at. */
+export const opened = new Map<string, ToolWork<object>>();
+/** By work, the latest request for its result. */
+const requests = observable.map<string, object>({}, { deep: false });
+onLifecycle('accountChanged', () => opened.forEach((work) => void work.open()));
+// A guest takes along the text that he has opened a tool with.
+onLifecycle('accountEntered', () => opened.forEach((work) => void work.open(work.shown.input)));
 
 /**
- * The text and the last result of a writing tool. The user has paid for the result, so it stays
- * until the next one has arrived, even if the tool is closed or the phone ends the app.
+ * Shows one of a tool's latest works; changing it puts it in front. The user has paid for a result,
+ * so it stays until the next one has arrived, even if the tool is closed or the phone ends the app.
  */
 export class ToolWork<Result extends object> {
-  input: string;
-  result: Result | undefined;
-  isPending = false;
-  private readonly requests = latest();
+  shown: KeptWork<Result>;
+  /** The text that the tool was opened with is among them, but not stored before it changes. */
+  works: KeptWork<Result>[] = [];
+  /** Stays in view below a cleared text until the next result. */
+  private formerResult: Result | undefined;
 
-  private constructor(
+  constructor(
     private readonly tool: string,
-    /** What the user enters is kept under this key. */
-    private readonly key: string,
-    { input, result }: KeptWork<Result>,
+    text?: string,
+    /** Whether a result may be shown with a text that another screen hands over. */
+    private readonly fits = (_: Result) => true,
   ) {
-    this.input = input;
-    this.result = result;
-    makeAutoObservable<this, 'tool' | 'key' | 'requests'>(
+    this.shown = newWork(tool);
+    this.open(text);
+    makeAutoObservable<this, 'fits' | 'formerResult'>(
       this,
-      { result: observableRef, tool: false, key: false, requests: false },
+      { shown: observableRef, works: observableRef, formerResult: observableRef, fits: false },
       { autoBind: true },
     );
+    opened.set(tool, this as unknown as ToolWork<object>);
   }
 
-  /**
-   * Returns to a tool that was left while it was working, so that its result appears. A text from
-   * another screen and what the user enters in the tool itself are two works.
-   */
-  static open<Result extends object>(tool: string, initialText = ''): ToolWork<Result> {
-    const key = initialText ? findGivenWork(tool, initialText) : findLastWork(tool);
-    const others = [...opened].filter((work) => work.tool === tool) as ToolWork<Result>[];
-    const pending = others.find((work) => work.isPending && work.key === key);
-    for (const work of others) if (!work.isPending || work === pending) opened.delete(work);
-    const kept = openWork<Result>(key);
-    const content = { ...kept, input: kept?.input || initialText };
-    const work = pending ?? new ToolWork<Result>(tool, initialText ? key : tool, content);
-    opened.add(work);
-    return work;
+  get result(): Result | undefined {
+    return this.shown.result ?? this.formerResult;
   }
 
-  /** The one that the user is looking at. */
-  static last<Result extends object>(tool: string): ToolWork<Result> | undefined {
-    return [...opened].findLast((work) => work.tool === tool) as ToolWork<Result> | undefined;
+  get isPending(): boolean {
+    return requests.has(this.shown.id);
   }
 
   get canGenerate(): boolean {
-    return !this.isPending && !!this.input.trim();
+    return !this.isPending && !!this.shown.input.trim();
   }
 
-  showKept(): void {
-    if (this.key !== this.tool) return;
-    const { input = '', result } = openWork<Result>(findLastWork(this.tool)) ?? {};
-    this.input = input;
-    this.result = result;
+  /** Stays with the work that is shown, unless that belongs to another account. */
+  open(text = ''): void {
+    const works = readWorks<Result>(this.tool);
+    const isWanted = ({ input, result }: KeptWork<Result>) =>
+      !text || (input === text && (!result || this.fits(result)));
+    const kept = works.find(({ id }) => id === this.shown.id) ?? works.find(isWanted);
+    this.shown = kept ?? newWork(this.tool, text);
+    this.works = kept ? works : [this.shown, ...works];
+    this.formerResult = undefined;
   }
 
-  setInput(text: string): void {
-    this.input = text;
-    this.keepInput();
+  /** Leads from the last one back to the first. */
+  showEarlier(): void {
+    Keyboard.dismiss();
+    const { works, shown } = this;
+    const next = works[(works.findIndex(({ id }) => id === shown.id) + 1) % works.length]!;
+    // Its result may have arrived meanwhile.
+    this.shown = readWorks<Result>(this.tool).find(({ id }) => id === next.id) ?? next;
+    this.formerResult = undefined;
   }
 
-  private keepInput(): void {
-    const { key, input, result } = this;
-    // The work on a text from another screen may have been opened as the tool's own.
-    keepWork(key, { result, ...readWork(key), input });
+  change(changes: Partial<KeptWork<Result>>): void {
+    this.shown = { ...this.shown, ...changes };
+    this.works = putInFront(this.shown, this.works);
+    keepWork(this.shown);
   }
 
-  setResult(result: Result | undefined): void {
-    this.result = result;
-    keepWork(this.key, { input: this.input, result });
+  /** Leaves the text and its result as an earlier work. */
+  begin(formerResult?: Result): void {
+    this.change({ ...newWork(this.tool), result: undefined });
+    this.formerResult = formerResult;
   }
 
   async generate(ask: (text: string) => Promise<Result | undefined>): Promise<void> {
     if (!this.canGenerate) return;
     Keyboard.dismiss();
     try {
-      await this.request(() => ask(this.input.trim()));
+      await this.request(() => ask(this.shown.input.trim()));
     } catch (error) {
       reportFailure(error, errorMessage(error, '生成失败，请重试'));
     }
   }
 
-  /** Resolves with nothing if a newer request or another account has taken its place. */
+  /** Resolves with nothing if a newer request has taken its place, or the account has left. */
   async request(ask: () => Promise<Result | undefined>): Promise<Result | undefined> {
-    const isLatest = this.requests.begin();
-    const isSameAccount = accounts.current();
-    const isWanted = () => isLatest() && isSameAccount();
-    this.setPending(true);
-    this.keepInput();
+    const { id } = this.shown;
+    const own = {};
+    const isLatest = () => requests.get(id) === own;
+    const isKept = () => readWorks(this.tool).some((work) => work.id === id);
+    requests.set(id, own);
+    this.change({});
     try {
       const result = await ask();
-      if (!isWanted()) return undefined;
       if (!result) throw new Error('The response is empty');
-      this.setResult(result);
-      return result;
+      if (!isLatest()) return undefined;
+      keepResult(id, result);
+      const work = opened.get(this.tool);
+      if (work?.shown.id === id) work.open();
+      return isKept() ? result : undefined;
     } catch (error) {
-      if (!isWanted()) return undefined;
+      if (!isLatest() || !isKept()) return undefined;
       // Opens the login if that has expired.
       if (getRejectCode(error) === ResponseCode.LOGIN_INVALID) UserStore.shared().checkLogin();
       throw error;
     } finally {
-      if (isLatest()) this.setPending(false);
+      if (isLatest()) runInAction(() => requests.delete(id));
     }
-  }
-
-  private setPending(isPending: boolean): void {
-    this.isPending = isPending;
   }
 }

@@ -14,7 +14,7 @@ import { AppConfig } from '@/services/AppConfig';
 import { clamp } from '@/services/clamp';
 import type { ScreenProps } from '@/services/routes';
 import { colors, spacing } from '@/theme';
-import { MainButton, PasteOrClear, TextArea } from '../../components/parts';
+import { MainButton, TextArea, TextButtons } from '../../components/parts';
 import { APPLY_EVENT } from '../api';
 import { RoundBackButton } from '../parts';
 import { CheckStore } from './CheckStore';
@@ -58,7 +58,7 @@ export const AIVioCheckScreen = observer(({ route }: ScreenProps<'ForbidCheck'>)
 
   const { bottom } = useSafeAreaInsets();
   const room = Math.round(useWindowDimensions().height - OTHER_HEIGHT - bottom);
-  const { inputText, filters } = store;
+  const { inputText, filters, work } = store;
   return (
     <Screen safeAreaEdges={['top']}>
       <Banner />
@@ -72,19 +72,16 @@ export const AIVioCheckScreen = observer(({ route }: ScreenProps<'ForbidCheck'>)
       >
         <Card>
           <TextArea
+            key={work.shown.id}
             value={inputText}
             placeholder="在这里输入或粘贴要检测的内容"
-            onChangeText={store.setInputText}
+            onChangeText={(text) => work.change({ input: text })}
             onFocus={filters.close}
             style={{ minHeight: 260, maxHeight: clamp(room, 260, 440) }}
           />
           <View style={styles.below}>
             <Text text={inputText && `${inputText.length} 字`} size="12" style={styles.count} />
-            <PasteOrClear
-              isEmpty={!inputText}
-              onPaste={store.handlePaste}
-              onClear={() => store.setInputText('')}
-            />
+            <TextButtons work={work} isEmpty={!inputText} onPaste={store.handlePaste} />
           </View>
         </Card>
         <MainButton text="立即检测" onPress={store.handleDetect} />

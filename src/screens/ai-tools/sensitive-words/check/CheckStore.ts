@@ -40,31 +40,28 @@ const isFinding = ({ type }: HighlightPosition) =>
 
 export class CheckStore {
   readonly filters = new FilterStore();
-  private readonly work: ToolWork<Report>;
+  readonly work: ToolWork<Report>;
   private isOpen = true;
 
   constructor(initialText?: string) {
-    this.work = ToolWork.open('forbidden', initialText);
-    makeAutoObservable<this, 'work'>(this, { work: false }, { autoBind: true });
+    // A report on another text, such as a corrected one, would be wrong about a script.
+    this.work = new ToolWork('forbidden', initialText, ({ text }) => text === initialText);
+    makeAutoObservable(this, { work: false }, { autoBind: true });
   }
 
   get inputText(): string {
-    return this.work.input;
+    return this.work.shown.input;
   }
 
   get report(): Report | undefined {
     return this.work.result;
   }
 
-  setInputText(text: string): void {
-    this.work.setInput(text);
-  }
-
-  /** Sets the text from the clipboard or the batch screen, and removes the old report. */
+  /** Sets the text from the clipboard or the batch screen, and hides the old report. */
   takeText(text: string): void {
     if (!text) return;
-    this.work.setInput(text);
-    this.work.setResult(undefined);
+    if (this.report) this.work.begin();
+    this.work.change({ input: text });
     this.filters.close();
   }
 
@@ -81,14 +78,18 @@ export class CheckStore {
     if (!inputText.trim()) return void showToast('请输入内容后再检测');
     Keyboard.dismiss();
     this.filters.close();
+    if (this.isFixed) {
+      // The corrected text stays with an earlier work.
+      this.work.begin(this.report);
+      this.work.change({ input: inputText });
+    }
     return this.makeReport(detecting, () => this.detect(inputText, inputText));
   }
 
   /** Copies a corrected text as the report shows it, also after the input was changed. */
   handleCopy(): void {
     const { report, inputText } = this;
-    const isFixed = report?.text !== report?.inputText;
-    const text = (!isFixed && inputText) || report?.text;
+    const text = (!this.isFixed && inputText) || report?.text;
     if (text) copy(text, { toastText: '内容已复制' });
   }
 
@@ -118,6 +119,11 @@ export class CheckStore {
   /** A running request goes on, but no longer opens anything. */
   unload(): void {
     this.isOpen = false;
+  }
+
+  /** Whether the report is on a text that AI has corrected. */
+  private get isFixed(): boolean {
+    return this.report?.text !== this.report?.inputText;
   }
 
   /** The report, or undefined if the text has changed since. */
