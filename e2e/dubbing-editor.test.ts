@@ -87,8 +87,14 @@ it('restores a script with marks from the cloud after a restart', async () => {
   await page.getByRole('switch', { name: '段落停顿' }).click();
   await editor.root.getByText('段落 300ms').waitFor();
   await button('自定义').click();
-  await page.getByPlaceholder('请输入10-10000ms').fill('2000');
-  await button('确定').click();
+  const duration = page.getByPlaceholder('请输入10-10000ms');
+  await duration.fill('2000');
+  // When the dialog has gone, the held key must not press the switch, which had the focus before.
+  await page.keyboard.down('Enter');
+  await duration.waitFor({ state: 'detached' });
+  await page.waitForTimeout(100);
+  await page.keyboard.down('Enter');
+  await page.keyboard.up('Enter');
   await editor.root.getByText('段落 2000ms').waitFor();
   await editor.select('你好', { isCursor: true });
   await page.keyboard.press('Enter');
@@ -149,12 +155,12 @@ it('keeps marks on their words while typing, cutting and pasting', async () => {
   expect(await shown()).toBe('');
   await page.keyboard.press('ControlOrMeta+v');
   expect(await shown()).toBe(script);
-  // After a sheet, the page of the editor has the focus again, but must not swallow the back key.
+  // After a sheet, the editor neither gets the focus back, nor swallows the back key.
   await useTool('声音设置');
   await button('保存配置').waitFor();
   await page.keyboard.press('Escape');
   await button('保存配置').waitFor({ state: 'detached' });
-  await expect.poll(() => page.evaluate(() => document.activeElement?.tagName)).toBe('IFRAME');
+  await expect.poll(() => page.evaluate(() => document.activeElement?.tagName)).toBe('BODY');
   await page.keyboard.press('Escape');
   await expect.poll(() => buttons('收起键盘').count()).toBe(0);
 });

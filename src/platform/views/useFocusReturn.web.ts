@@ -1,21 +1,42 @@
 import { useLayoutEffect, useRef } from 'react';
+import { isEditable } from '../react-native/Keyboard.web';
 
-/** Gives the focus back to the element that had it when the view was covered. */
+/** The key that was pressed last, until it is released. */
+let heldKey: string | undefined;
+if (typeof window !== 'undefined') {
+  const forget = () => {
+    heldKey = undefined;
+  };
+  window.addEventListener('keydown', ({ code }) => (heldKey = code), true);
+  window.addEventListener('keyup', ({ code }) => code === heldKey && forget(), true);
+  // Some releases are not reported, such as those in another window.
+  window.addEventListener('blur', forget);
+  window.addEventListener('pointerdown', forget, true);
+}
+
+/**
+ * Gives the focus back to the button that had it when the view was covered. A field for text would
+ * open the keyboard again, and so might the page in a frame.
+ */
 export function useFocusReturn(isCovered: boolean): void {
   const before = useRef<HTMLElement>(undefined);
   useLayoutEffect(() => {
     const { activeElement, body } = document;
     if (isCovered) {
-      if (activeElement !== body) before.current = activeElement as HTMLElement;
       // `inert` takes the focus from all elements but frames.
       if (activeElement instanceof HTMLIFrameElement) activeElement.blur();
+      else if (activeElement !== body && !isEditable(activeElement))
+        before.current = activeElement as HTMLElement;
       return;
     }
     // Delayed until the dialog is removed, unless the next one opens at once.
-    const timer = setTimeout(() => {
+    const timer = setInterval(() => {
+      // A held key would press what has the focus.
+      if (heldKey !== undefined) return;
+      clearInterval(timer);
       if (document.activeElement === body) before.current?.focus({ preventScroll: true });
       before.current = undefined;
     });
-    return () => clearTimeout(timer);
+    return () => clearInterval(timer);
   }, [isCovered]);
 }
