@@ -23,6 +23,7 @@ import { maySaveToAlbum } from '@/services/permissions/album';
 import { saveFailure } from '@/services/storageFull';
 import { afterInteractions } from '@/services/waiting';
 import {
+  IMG_MODAL_BANNER_AUDIO,
   IMG_MODAL_BANNER_MP3,
   IMG_MODAL_BANNER_MP4,
   IMG_MODAL_BANNER_TEXT,
@@ -100,7 +101,8 @@ async function putIntoPublicFolder(
   const open = () => openPublicFolder(kind);
   if (kind === 'subtitle') return showSaved(IMG_MODAL_BANNER_TEXT, 'SRT', description, open);
   const format = extensionOf(fileName).slice(1).toUpperCase() || 'MP3';
-  showSaved(IMG_MODAL_BANNER_MP3, format, description, open);
+  const banner = format === 'MP3' ? IMG_MODAL_BANNER_MP3 : IMG_MODAL_BANNER_AUDIO;
+  showSaved(banner, format, description, open);
 }
 
 /** The album accepts no audio files, so the sound is saved as a video with a still picture. */

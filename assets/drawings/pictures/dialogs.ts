@@ -54,8 +54,10 @@ export function banner(
 
 export const marked = (thing: string, mark: string, x = 29, y = 20) => thing + at(x, y, mark);
 
-const saved = (format: string, thing: string) =>
-  marked(thing, badge('check', green), 34, 22) +
+const saved = (thing: string) => marked(thing, badge('check', green), 34, 22);
+
+const savedAs = (format: string, thing: string) =>
+  saved(thing) +
   at(
     -30,
     -27,
@@ -125,6 +127,7 @@ export const dialogs: Drawings = {
     ),
     { height: 114, size: 1.2 },
   ),
-  mp3: banner(saved('MP3', sound()), { height: 114, accent: '#0FCA7B' }),
-  mp4: banner(saved('MP4', film()), { height: 114, accent: '#0FCA7B' }),
+  audio: banner(saved(sound()), { height: 114, accent: '#0FCA7B' }),
+  mp3: banner(savedAs('MP3', sound()), { height: 114, accent: '#0FCA7B' }),
+  mp4: banner(savedAs('MP4', film()), { height: 114, accent: '#0FCA7B' }),
 };

@@ -190,6 +190,7 @@ export { default as IMG_MINE_ACCOUNT_MANAGE } from '../../../assets/images/mine/
 export { default as IMG_MINE_AVATAR } from '../../../assets/images/mine/avatar.png';
 export { default as IMG_MINE_PC_AUTH_CODE } from '../../../assets/images/mine/pc_auth_code.png';
 export { default as IMG_MINE_UPDATE_TITLE } from '../../../assets/images/mine/update_title_image.png';
+export { default as IMG_MODAL_BANNER_AUDIO } from '../../../assets/images/modal_banner/audio.png';
 export { default as IMG_MODAL_BANNER_BAIDU_PAN } from '../../../assets/images/modal_banner/baidu_pan.png';
 export { default as IMG_MODAL_BANNER_CLIPBOARD_LINK } from '../../../assets/images/modal_banner/clipboard_link.png';
 export { default as IMG_MODAL_BANNER_DOWNLOAD } from '../../../assets/images/modal_banner/download.png';
