@@ -232,6 +232,21 @@ it('keeps the toolbar above the keyboard, and saves when the keyboard closes', a
   };
   await keyboard.waitFor();
   await expect.poll(gap, { timeout: 30_000 }).toBeCloseTo(15, -1);
+  // A pause that ends a composition leaves the keyboard open.
+  const moves = await keyboard.evaluateHandle((element: HTMLElement) => {
+    const seen: unknown[] = [];
+    new MutationObserver(() => seen.push(element.hidden)).observe(element, { attributes: true });
+    return seen;
+  });
+  const session = await computer.context().newCDPSession(computer);
+  const composed = { text: 'ni', selectionStart: 2, selectionEnd: 2 };
+  await session.send('Input.imeSetComposition', composed);
+  await app.getByRole('button', { name: '插入200ms停顿' }).click();
+  await app.locator('iframe:visible').contentFrame().getByText('200ms').waitFor();
+  await computer.keyboard.type('.');
+  // Until then, a closing keyboard would count as closed by the tool.
+  await computer.waitForTimeout(600);
+  expect(await moves.jsonValue()).toEqual([]);
   await keyboard.getByRole('button').click();
-  await inCloud().toEqual(['短!\n', MARKED]);
+  await inCloud().toEqual(['短!ni[b=t]200ms[b].\n', MARKED]);
 });

@@ -50,6 +50,12 @@ quill.root.addEventListener('beforeinput', (event) => {
   script.update(new Delta().retain(range.index - 1).delete(1));
 });
 
+/** Focusing it for a moment ends the composing without closing the keyboard. */
+const otherField = document.body.appendChild(document.createElement('input'));
+otherField.className = 'other-field';
+otherField.tabIndex = -1;
+otherField.ariaHidden = 'true';
+
 /** They neither need what is being composed with an input method, nor break it off. */
 const immediate = new Set<EditorRequest['command']>([
   'configure',
@@ -72,8 +78,12 @@ function receive(request: EditorRequest): void {
   const { type } = (request.args[1] ?? {}) as Partial<PointMark>;
   if (type === 'pause-paragraph' || request.command === 'composed') return;
   // Ends the composing: its text is about to go, or the user has tapped a tool.
-  quill.root.blur();
-  if (request.command !== 'setContents') setTimeout(commands.focus);
+  if (request.command === 'setContents') {
+    quill.root.blur();
+    return;
+  }
+  otherField.focus({ preventScroll: true });
+  setTimeout(commands.focus);
 }
 
 // Quill takes over the composed text after this event.

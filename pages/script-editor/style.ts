@@ -52,5 +52,9 @@ ${inkRules.join('\n')}
   position: absolute; z-index: 9999; width: 2px; background: ${CARET}; pointer-events: none;
   animation: blink 750ms infinite;
 }
+.other-field {
+  position: fixed; top: 0; width: 1px; height: 1px; padding: 0; border: 0; opacity: 0;
+  pointer-events: none;
+}
 @keyframes blink { 0%, 50% { opacity: 1; } 51%, 100% { opacity: 0; } }
 `;

@@ -7,11 +7,13 @@ export const keyboardReporter = `
 {
   let isEditing = false;
   let isPressed = false;
+  const isField = (element) =>
+    !!element && (element.isContentEditable || /^(INPUT|TEXTAREA)$/.test(element.tagName));
   const report = () => isPressed || parent.postMessage({ isEditing }, '*');
   for (const name of ['focusin', 'focusout']) {
     addEventListener(name, ({ target, relatedTarget }) => {
-      if (!target.isContentEditable && !/^(INPUT|TEXTAREA)$/.test(target.tagName)) return;
-      isEditing = name === 'focusin';
+      if (!isField(target)) return;
+      isEditing = name === 'focusin' || isField(relatedTarget);
       report();
       // Return the focus to the app, so that it gets keys such as the back key. Only the page can do
       // that in time: a busy app would take the focus from a user who is already writing again.
