@@ -31,7 +31,8 @@ export function Paragraph({ text, unbounded = false }: { text: string; unbounded
   if (lastLine) {
     return (
       <View>
-        <Text style={styles.text}>{text.slice(0, lastLine).replace(/\n$/, '')}</Text>
+        {/* The zero-width space gives a blank line its height. */}
+        <Text style={styles.text}>{text.slice(0, lastLine).replace(/\n$/, '\u200B')}</Text>
         <View style={styles.last}>
           {/* Wraps before the link, which would otherwise cover a half of a character. */}
           <View style={styles.beforeLink}>
