@@ -249,6 +249,17 @@ describe('the cloud script', () => {
     expect([store.text, cloudTexts()]).toEqual(['AB', ['A from there', 'AB']]);
   });
 
+  it('is not asked for right after a logout', async () => {
+    await openLatest();
+    store.setText('AB');
+    // Saved and read back by now.
+    await pass(7100);
+    await Session.shared().logout();
+    vi.mocked(api.fetchDubbingScriptList).mockClear();
+    await pass(5000);
+    expect(api.fetchDubbingScriptList).not.toHaveBeenCalled();
+  });
+
   it('shows changes from another device unless the user has changed the text', async () => {
     await openLatest();
     cloud.set('old', { text_id: 'old', text: 'A+' });

@@ -141,6 +141,7 @@ export class ScriptSync {
     const { copy } = script;
     const { shown, saved = '' } = copy;
     await wait(OTHER_PHONE_MS);
+    if (!UserStore.shared().isLogin) return;
     const listed = await this.cloud.findText(script);
     if (script.copy !== copy || listed === undefined || listed === shown) return;
     // A text that was sent is not given up for the other one.
