@@ -42,9 +42,10 @@ export class DubbingScriptEditController {
   }
 
   setup(listed: DubbingScript = {}): void {
-    const { script, keptText } = scripts().beginEdit(listed);
+    const { script, keptText, isPutOff } = scripts().beginEdit(listed);
     this.script = script;
     this.text = keptText ?? script.text ?? '';
+    if (isPutOff && this.isChanged) showToast('这是上次未保存的草稿');
   }
 
   unload(): void {

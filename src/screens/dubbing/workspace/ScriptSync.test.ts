@@ -331,7 +331,8 @@ describe('the cloud script', () => {
     void store.scripts.releaseOrphanedEdits();
     await pass(5000);
     expect(store.scripts.findKeptEdit()).toBeUndefined();
-    const { script, keptText } = store.scripts.beginEdit(kept);
+    const { script, keptText, isPutOff } = store.scripts.beginEdit(kept);
+    expect(isPutOff).toBe(true);
     void store.scripts.saveEdit({ ...script, text: keptText });
     await pass(20_000);
     expect([store.text, cloudTexts()]).toEqual(['AB', ['AB']]);

@@ -219,10 +219,16 @@ export class ScriptSync {
   // The edit screen
 
   /** Returns the user's version, and the draft that the app was ended with, if there is one. */
-  beginEdit(listed: DubbingScript): { script: DubbingScript; keptText?: string } {
+  beginEdit(listed: DubbingScript): {
+    script: DubbingScript;
+    keptText?: string;
+    /** Whether the user did not want to go on with that draft when it was offered. */
+    isPutOff?: boolean;
+  } {
     const kept = [...this.edits].find(({ id }) => id === listed.text_id);
     this.edited = kept ?? this.identify(listed)?.fork() ?? new LocalScript(listed);
-    return { script: this.latestOf(listed), keptText: kept?.draft.text };
+    const { draft, isPutOff } = kept ?? {};
+    return { script: this.latestOf(listed), keptText: draft?.text, isPutOff };
   }
 
   /** The script whose draft the app was ended with, unless the user has put that off. */
