@@ -38,3 +38,9 @@ test.each([
   points.handleDeleteSegment(place);
   expect(points.segments.map(({ duration }) => duration)).toEqual(lengths);
 });
+
+test('the point just added is selected, so that it can be deleted at once', () => {
+  const points = pointsAt(5, 2);
+  points.handleDeleteSplitPoint(points.selectedPointId);
+  expect(points.segments.map(({ duration }) => duration)).toEqual([5000, 5000]);
+});

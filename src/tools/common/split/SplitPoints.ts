@@ -62,7 +62,10 @@ export class SplitPoints {
       showStrip(validationError, 'error');
       return;
     }
-    this.items = [...this.items, { id: `split_${time}`, time }].sort((a, b) => a.time - b.time);
+    const id = `split_${time}`;
+    this.items = [...this.items, { id, time }].sort((a, b) => a.time - b.time);
+    // Can be deleted at once, though the playhead covers its marker.
+    this.selectedPointId = id;
     showStrip('已添加分割点', 'success');
   }
 

@@ -47,7 +47,8 @@ export const SubsectionTimeline = observer(
           ))}
           <Head points={points} width={width} onDragStart={onDragStart} />
         </View>
-        <View style={styles.actions}>
+        <View style={[controlStyles.row, styles.actions]}>
+          <View style={styles.side} />
           <Button
             type="primary-linear-gradient"
             text="添加分割点"
@@ -56,15 +57,23 @@ export const SubsectionTimeline = observer(
             onPress={points.handleAddSplitPointAtCurrentTime}
             style={[styles.button, styles.add]}
           />
-          {selectedPointId && (
-            <Button
-              text="删除选中"
-              iconProps={{ icon: 'delete_1', size: 18, color: splitColors.selectedPoint }}
-              textProps={{ size: '14', weight: '500', style: { color: splitColors.selectedPoint } }}
-              onPress={() => points.handleDeleteSplitPoint(selectedPointId)}
-              style={[styles.button, styles.delete]}
-            />
-          )}
+          <View style={styles.side}>
+            {selectedPointId && (
+              <Button
+                vertical
+                gap={2}
+                text="删除选中"
+                iconProps={{ icon: 'delete_1', size: 16, color: splitColors.selectedPoint }}
+                textProps={{
+                  size: '12',
+                  weight: '500',
+                  style: { color: splitColors.selectedPoint },
+                }}
+                onPress={() => points.handleDeleteSplitPoint(selectedPointId)}
+                style={[styles.button, styles.delete]}
+              />
+            )}
+          </View>
         </View>
       </ToolCard>
     );
@@ -155,10 +164,12 @@ const styles = StyleSheet.create({
   },
   marker: { position: 'absolute', top: -8, bottom: -8, width: MARKER_WIDTH, alignItems: 'center' },
   above: { ...StyleSheet.absoluteFill, zIndex: 2, pointerEvents: 'box-none' },
-  actions: { flexDirection: 'row', justifyContent: 'center', gap: spacing.$12 },
-  button: { height: 44, paddingHorizontal: spacing.$16, borderRadius: 22 },
-  add: { minWidth: 160 },
-  delete: { backgroundColor: colors.errorBackground },
+  actions: { gap: spacing.$8 },
+  // Equal sides keep the button for the next point in its place when the other one appears.
+  side: { flex: 1, minWidth: 0, alignItems: 'flex-start' },
+  button: { height: 44, borderRadius: 22 },
+  add: { minWidth: 160, paddingHorizontal: spacing.$16 },
+  delete: { paddingHorizontal: spacing.$6, backgroundColor: colors.errorBackground },
   tip: {
     flexDirection: 'row',
     gap: spacing.$6,
