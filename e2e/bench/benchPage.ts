@@ -121,8 +121,8 @@ export async function droppedShare(page: Page, x: number, y: number, holdMs = 0)
 export async function droppedShareOf(target: Locator, holdMs?: number): Promise<number> {
   const shares: number[] = [];
   while (shares.length < 3) {
-    // Waits until a sheet has stopped moving. This corner is never covered by a playhead.
-    await target.hover({ position: { x: 4, y: 12 } });
+    // Waits until a sheet has stopped moving. No handle covers this part of a playhead.
+    await target.hover({ position: { x: 16, y: 12 } });
     const { x, y, width, height } = (await target.boundingBox())!;
     shares.push(await droppedShare(target.page(), x + width / 2, y + height / 2, holdMs));
   }

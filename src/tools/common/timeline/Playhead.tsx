@@ -20,6 +20,8 @@ export interface PlayheadProps {
   color?: string;
   /** Adds a triangle at the top of the line. */
   hasTriangle?: boolean;
+  /** Points above and below the track in which it can be touched, too. */
+  reach?: number;
   /** Makes the playhead draggable. */
   onSeek?(time: number): void;
   onDragStart?(): void;
@@ -35,7 +37,7 @@ export const placeOf = (time: number, duration: number, width: number): number =
 /** A vertical line at the playing position, above video frames or a waveform. */
 export function Playhead(props: PlayheadProps) {
   const { width, duration, currentTime, offset = 0, from = 0, to = duration } = props;
-  const { color = colors.white, hasTriangle } = props;
+  const { color = colors.white, hasTriangle, reach = hasTriangle ? 6 : 4 } = props;
   const given = placeOf(currentTime, duration, width);
   // Position while dragging, which is ahead of `currentTime`, so that the line does not lag behind
   // the finger.
@@ -57,33 +59,27 @@ export function Playhead(props: PlayheadProps) {
     onEnd: () => props.onDragEnd?.(),
   };
 
+  const left = offset + state.shown - TOUCH_WIDTH / 2;
   return (
-    <Draggable
-      drag={drag}
-      pointerEvents={props.onSeek ? 'auto' : 'none'}
-      testID="playhead"
-      style={[
-        styles.touchable,
-        hasTriangle && styles.tall,
-        { left: offset + state.shown - TOUCH_WIDTH / 2 },
-      ]}
-    >
-      <View pointerEvents="none" style={[styles.line, { backgroundColor: color }]} />
-      {hasTriangle && (
-        <View pointerEvents="none" style={[styles.triangle, { borderTopColor: color }]} />
-      )}
-    </Draggable>
+    <>
+      <Draggable
+        drag={drag}
+        pointerEvents={props.onSeek ? 'auto' : 'none'}
+        testID="playhead"
+        style={[styles.place, { left, top: -reach, bottom: -reach }]}
+      />
+      <View style={[styles.place, styles.picture, hasTriangle && styles.tall, { left }]}>
+        <View style={[styles.line, { backgroundColor: color }]} />
+        {hasTriangle && <View style={[styles.triangle, { borderTopColor: color }]} />}
+      </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  touchable: {
-    position: 'absolute',
-    top: -4,
-    bottom: -4,
-    width: TOUCH_WIDTH,
-    alignItems: 'center',
-  },
+  place: { position: 'absolute', width: TOUCH_WIDTH },
+  // Visible above what takes the touch instead, such as the handle of a trim bar.
+  picture: { zIndex: 1, top: -4, bottom: -4, alignItems: 'center', pointerEvents: 'none' },
   tall: { top: -6, bottom: -6 },
   triangle: {
     position: 'absolute',

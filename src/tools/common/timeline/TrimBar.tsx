@@ -5,6 +5,9 @@ import { Playhead, placeOf } from './Playhead';
 import { TRIM_HANDLE_WIDTH, TrimHandle } from './TrimHandle';
 import { dragHandle } from './trimBarDrag';
 
+/** Lets the user touch the playhead above and below two handles that stand side by side. */
+const PLAYHEAD_REACH = 12;
+
 export interface TrimBarProps {
   /** All times are in milliseconds. */
   duration: number;
@@ -13,8 +16,6 @@ export interface TrimBarProps {
   currentTime: number;
   /** Minimum length of the range. */
   minDuration?: number;
-  /** Minimum distance between the handles, in points. */
-  minGap?: number;
   /** Where the playhead can be dragged: within the kept range, or everywhere. */
   playheadRange?: 'kept' | 'whole';
   playheadColor?: string;
@@ -28,7 +29,7 @@ export interface TrimBarProps {
 }
 
 /** A bar with two handles that mark the part to keep, and a playhead. */
-export function TrimBar({ minDuration = 1000, minGap = 50, height = 60, ...props }: TrimBarProps) {
+export function TrimBar({ minDuration = 1000, height = 60, ...props }: TrimBarProps) {
   const { duration, startTime, endTime } = props;
   const [width, setWidth] = useState(0);
   const track = width - 2 * TRIM_HANDLE_WIDTH;
@@ -37,7 +38,7 @@ export function TrimBar({ minDuration = 1000, minGap = 50, height = 60, ...props
   const grips = { onDragStart: props.onDragStart, onDragEnd: props.onDragEnd };
 
   const move = (handle: 'start' | 'end') => (from: number, dx: number) => {
-    const state = { track, duration, startTime, endTime, minDuration, minGap };
+    const state = { track, duration, startTime, endTime, minDuration };
     const range = dragHandle(handle, from, dx, state);
     if (range) props.onTrimChange(...range);
   };
@@ -60,6 +61,18 @@ export function TrimBar({ minDuration = 1000, minGap = 50, height = 60, ...props
               { left: TRIM_HANDLE_WIDTH + start, width: Math.max(0, end - start) },
             ]}
           />
+          {/* Before the handles, which therefore take the touch where they cover it. */}
+          <Playhead
+            {...grips}
+            {...(props.playheadRange !== 'whole' && { from: startTime, to: endTime })}
+            width={track}
+            offset={TRIM_HANDLE_WIDTH}
+            duration={duration}
+            currentTime={props.currentTime}
+            color={props.playheadColor}
+            reach={PLAYHEAD_REACH}
+            onSeek={props.onSeek}
+          />
           <TrimHandle
             {...grips}
             side="start"
@@ -73,16 +86,6 @@ export function TrimBar({ minDuration = 1000, minGap = 50, height = 60, ...props
             left={TRIM_HANDLE_WIDTH + end}
             time={endTime}
             onMove={move('end')}
-          />
-          <Playhead
-            {...grips}
-            {...(props.playheadRange !== 'whole' && { from: startTime, to: endTime })}
-            width={track}
-            offset={TRIM_HANDLE_WIDTH}
-            duration={duration}
-            currentTime={props.currentTime}
-            color={props.playheadColor}
-            onSeek={props.onSeek}
           />
         </>
       )}

@@ -3,7 +3,7 @@ import { type Drag, Draggable, Text } from '@/components';
 import { colors, radius } from '@/theme';
 
 export const TRIM_HANDLE_WIDTH = 20;
-/** Extends the touch area beyond the bar, since the playhead may cover half of the handle. */
+/** Extends the touch area on the outer side, since a handle is narrower than a finger. */
 const REACH = 12;
 
 interface TrimHandleProps {

@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx';
+import { clamp } from '@/services/clamp';
 
 /** A video or sound preview whose position can be changed. Times are in seconds. */
 export interface Seekable {
@@ -12,6 +13,9 @@ export interface TimeRange {
   readonly startTime: number;
   readonly length: number;
 }
+
+/** In milliseconds. Positions that are closer than this count as the same. */
+const FRAME = 40;
 
 /** The part of a video or sound to keep. Playback is restricted to it. */
 export class TrimRange implements TimeRange {
@@ -51,20 +55,34 @@ export class TrimRange implements TimeRange {
       duration: media.duration * 1000,
       currentTime: media.currentTime * 1000,
       onTrimChange: this.change,
-      onSeek: (time: number) => media.seek(time / 1000),
+      onSeek: this.seek,
     };
   }
 
+  /**
+   * Keeps the playing position inside the range. At a cut, it moves along with that, so that the
+   * preview shows the frame at the cut.
+   */
   change(start: number, end: number): void {
+    const time = this.media.currentTime * 1000;
+    const isAtStart = time <= this.startTime + FRAME;
+    const isAtEnd = !isAtStart && time >= this.endTime - FRAME;
     this.startTime = start;
     this.chosenEnd = end;
-    this.enter();
+    const shown = isAtStart ? start : isAtEnd ? end : clamp(time, start, end);
+    if (Math.abs(shown - time) > FRAME) this.seek(shown);
   }
 
-  /** If the playing position is outside the range, moves it to the start. */
+  /** Avoids the very end of the media, where a player reports the end and the range restarts. */
+  private seek(time: number): void {
+    const last = this.media.duration * 1000 - FRAME / 2;
+    this.media.seek(clamp(time, 0, last) / 1000);
+  }
+
+  /** Before playing: if the position is outside the range or at its end, moves it to the start. */
   enter(): void {
     const time = this.media.currentTime * 1000;
-    if (time < this.startTime || time > this.endTime) this.restart();
+    if (time < this.startTime || time >= this.endTime - FRAME) this.restart();
   }
 
   /** Selects the whole duration again. */

@@ -1,5 +1,4 @@
 import { clamp } from '@/services/clamp';
-import { placeOf } from './Playhead';
 
 export interface TrimBarState {
   /** Width in points of the whole duration. */
@@ -9,8 +8,6 @@ export interface TrimBarState {
   startTime: number;
   endTime: number;
   minDuration: number;
-  /** Minimum distance between the handles, in points. */
-  minGap: number;
 }
 
 type Range = [start: number, end: number];
@@ -23,15 +20,14 @@ export function dragHandle(
   handle: 'start' | 'end',
   time: number,
   dx: number,
-  { track, duration, startTime, endTime, minDuration, minGap }: TrimBarState,
+  { track, duration, startTime, endTime, minDuration }: TrimBarState,
 ): Range | undefined {
   if (track <= 0) return undefined;
-  const wanted = placeOf(time, duration, track) + dx;
-  const place =
+  const moved = time + (dx / track) * duration;
+  // Whole milliseconds, so that the range is never shorter by a rounding error.
+  const [start, end]: Range =
     handle === 'start'
-      ? Math.min(wanted, placeOf(endTime, duration, track) - minGap)
-      : Math.max(wanted, placeOf(startTime, duration, track) + minGap);
-  const moved = clamp((place / track) * duration, 0, duration);
-  const [start, end]: Range = handle === 'start' ? [moved, endTime] : [startTime, moved];
+      ? [clamp(moved, 0, Math.floor(endTime - minDuration)), endTime]
+      : [startTime, Math.min(duration, Math.max(moved, Math.ceil(startTime + minDuration)))];
   return end - start >= minDuration ? [start, end] : undefined;
 }

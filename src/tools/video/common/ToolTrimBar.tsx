@@ -10,7 +10,7 @@ import type { TrimRange } from '@/tools/common/timeline/TrimRange';
 import type { VideoFrames } from '@/tools/common/timeline/VideoFrames';
 import type { VideoTool } from './VideoTool';
 
-interface VideoTrimBarProps extends Pick<TrimBarProps, 'minGap' | 'playheadRange'> {
+interface VideoTrimBarProps extends Pick<TrimBarProps, 'playheadRange'> {
   range: TrimRange;
   frames?: VideoFrames;
 }

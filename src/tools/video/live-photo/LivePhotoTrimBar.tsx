@@ -11,7 +11,7 @@ import type { VideoFrames } from '@/tools/common/timeline/VideoFrames';
 import { boundMark, type LivePhoto, type Marks } from './LivePhoto';
 
 const HANDLE_WIDTH = 14;
-/** Extra touch area on the outer side, because the playhead may cover most of a handle. */
+/** Extra touch area on the outer side, because a handle is narrower than a finger. */
 const REACH = 12;
 
 /** Frame strip of the whole video, with the marks of a live photo on top. */
@@ -72,6 +72,12 @@ const MarkLayer = observer(({ photo, width }: { photo: LivePhoto; width: number 
         <Text text="封面" size="9" style={styles.coverText} />
       </Draggable>
       <Draggable
+        {...draggable('playhead')}
+        style={[styles.playhead, { left: at('playhead') - 10 }]}
+      >
+        <View style={[styles.line, styles.playheadLine]} />
+      </Draggable>
+      <Draggable
         {...draggable('start')}
         style={[styles.reach, { left: at('start') - HANDLE_WIDTH - REACH, paddingLeft: REACH }]}
       >
@@ -86,12 +92,6 @@ const MarkLayer = observer(({ photo, width }: { photo: LivePhoto; width: number 
         <View style={[controlStyles.centered, styles.handle, styles.end]}>
           <View style={styles.grip} />
         </View>
-      </Draggable>
-      <Draggable
-        {...draggable('playhead')}
-        style={[styles.playhead, { left: at('playhead') - 10 }]}
-      >
-        <View style={[styles.line, styles.playheadLine]} />
       </Draggable>
     </>
   );

@@ -16,8 +16,6 @@ import { videoToolScreen } from '../common/videoToolScreen';
 import { Highlight } from './Highlight';
 import { PREPEND_TRANSITIONS } from './transitions';
 
-const MIN_HANDLE_GAP = 20;
-
 /** Example: 1:05.43 */
 const formatTime = (milliseconds: number): string =>
   `${formatMinutes(milliseconds)}.${twoDigits((Math.round(milliseconds) % 1000) / 10)}`;
@@ -46,12 +44,7 @@ export const VideoPreviewPrependScreen = videoToolScreen(
             <Text text="选择预告片段" size="14" weight="500" />
             <View style={styles.bar}>
               {preview.duration > 0 && (
-                <VideoTrimBar
-                  range={highlight.range}
-                  frames={frames}
-                  minGap={MIN_HANDLE_GAP}
-                  playheadRange="whole"
-                />
+                <VideoTrimBar range={highlight.range} frames={frames} playheadRange="whole" />
               )}
             </View>
             <Times highlight={highlight} />
