@@ -1,12 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import type { Size } from '../geometry';
-import {
-  applyCropRatioLock,
-  type CropArea,
-  type CropRatio,
-  placeCropAreaForRatio,
-  startingCropArea,
-} from './cropArea';
+import { type CropArea, type CropRatio, placeCropAreaForRatio, startingCropArea } from './cropArea';
 
 /** The crop area of a picture, and the aspect ratio that it keeps. */
 export class CropBox {
@@ -47,6 +41,6 @@ export class CropBox {
   }
 
   draw(area: CropArea): void {
-    this.drawn = applyCropRatioLock(area, this.selectedRatio, this.pictureSize());
+    this.drawn = area;
   }
 }

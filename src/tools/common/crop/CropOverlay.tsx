@@ -3,7 +3,13 @@ import { type Drag, Draggable } from '@/components';
 import { colors } from '@/theme';
 import { fitInside, hasSize, type Size } from '../geometry';
 import { CropGrip, type Rectangle } from './CropGrip';
-import { CROP_HANDLES, type CropArea, moveCropArea, resizeCropArea } from './cropArea';
+import {
+  CROP_HANDLES,
+  type CropArea,
+  type CropRatio,
+  moveCropArea,
+  resizeCropArea,
+} from './cropArea';
 
 interface CropOverlayProps {
   /** Size in points of the stage, which this overlay covers completely. */
@@ -11,6 +17,8 @@ interface CropOverlayProps {
   /** Size in pixels of the picture as displayed, after any rotation. */
   pictureSize: Size;
   cropArea: CropArea;
+  /** Kept when the box is resized. */
+  ratio: CropRatio;
   /** Shows a plus sign in the centre; turn off if something else is there. */
   hasCentre?: boolean;
   /** Shows lines that divide the box into thirds. */
@@ -27,6 +35,9 @@ interface CropOverlayProps {
 
 /** Points that a finger may move during a tap. */
 const SLIP = 4;
+
+/** Side of the area in the middle that always moves the box, even where handles overlap. */
+const MIDDLE = 28;
 
 /** The dark areas that will be cut off. */
 const shades = ({ left, top, width, height }: Rectangle): Record<string, ViewStyle> => ({
@@ -72,7 +83,8 @@ function Box({ stageSize, picture, cropArea, hasCentre = true, ...props }: BoxPr
   };
   const resize = (handle: (typeof CROP_HANDLES)[number]): Drag<CropArea> => ({
     onStart: start,
-    onMove: (area, dx, dy) => onCropChange(resizeCropArea(handle, area, dx, dy, picture)),
+    onMove: (area, dx, dy) =>
+      onCropChange(resizeCropArea(handle, area, dx, dy, picture, props.ratio)),
     onEnd: props.onDragEnd,
   });
   return (
@@ -97,6 +109,16 @@ function Box({ stageSize, picture, cropArea, hasCentre = true, ...props }: BoxPr
       {CROP_HANDLES.map((handle) => (
         <CropGrip key={handle} handle={handle} box={box} drag={resize(handle)} />
       ))}
+      <Draggable
+        drag={move}
+        style={[
+          styles.middle,
+          {
+            left: box.left + (box.width - MIDDLE) / 2,
+            top: box.top + (box.height - MIDDLE) / 2,
+          },
+        ]}
+      />
     </View>
   );
 }
@@ -112,6 +134,7 @@ const styles = StyleSheet.create({
     borderStyle: 'dashed',
     borderColor: colors.white,
   },
+  middle: { position: 'absolute', width: MIDDLE, height: MIDDLE },
   third: { position: 'absolute', borderColor: 'rgba(255, 255, 255, 0.4)', pointerEvents: 'none' },
   middleRow: { width: '100%', height: '33.33%', borderTopWidth: 1, borderBottomWidth: 1 },
   middleColumn: { width: '33.33%', height: '100%', borderLeftWidth: 1, borderRightWidth: 1 },

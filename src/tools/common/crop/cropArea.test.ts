@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import {
-  applyCropRatioLock,
+  CROP_HANDLES,
   type CropHandle,
   type CropRatio,
   moveCropArea,
@@ -50,28 +50,64 @@ describe('resizing', () => {
     ['bl', -999, -999, [0, 0.25, 0.75, shortest.height]],
     ['br', 999, 999, [0.25, 0.25, 0.75, 0.75]],
   ])('moves the %s handle by %i, %i', (handle, dx, dy, [x = 0, y = 0, width = 0, height = 0]) => {
-    expect(resizeCropArea(handle, middle, dx, dy, shown)).toEqual(area(x, y, width, height));
+    expect(resizeCropArea(handle, middle, dx, dy, shown, ratio('free'))).toEqual(
+      area(x, y, width, height),
+    );
   });
 
   test('resizing stays inside a picture that is smaller than the minimum box', () => {
     const low = { width: 355, height: 44 };
     const start = { x: 0.1, y: 0.1, width: 0.8, height: 0.8 };
-    expect(resizeCropArea('br', start, 5, 5, low).height).toBeCloseTo(0.9);
-    expect(resizeCropArea('tl', start, 5, 5, low)).toMatchObject({ y: 0, height: 0.9 });
+    expect(resizeCropArea('br', start, 5, 5, low, ratio('free')).height).toBeCloseTo(0.9);
+    expect(resizeCropArea('tl', start, 5, 5, low, ratio('free'))).toMatchObject({
+      y: 0,
+      height: 0.9,
+    });
   });
 });
 
-test("a resized box keeps its ratio, even at the picture's edge", () => {
-  const video = lying;
-  const square = ratio('1:1');
-  const pixels = ({ width, height }: { width: number; height: number }) =>
-    (width * video.width) / (height * video.height);
-  const wide = applyCropRatioLock({ x: 0.1, y: 0.05, width: 0.45, height: 0.5 }, square, video);
-  expect(wide).toEqual(area(0.1, 0.05, 0.45, 0.8));
-  const cut = applyCropRatioLock({ x: 0.1, y: 0.5, width: 0.8, height: 0.2 }, square, video);
-  expect(cut).toMatchObject({ x: 0.1, y: 0.5, height: 0.5 });
-  expect(pixels(cut)).toBeCloseTo(1);
-  const own = applyCropRatioLock({ ...middle, width: 0.3 }, ratio('original'), video);
-  expect(own).toEqual(area(0.25, 0.25, 0.3, 0.3));
-  expect(applyCropRatioLock(middle, ratio('free'), video)).toBe(middle);
+describe('resizing with a fixed ratio', () => {
+  /** A square of 90 points, 80 from the left and 45 from the top. */
+  const square = { x: 0.25, y: 0.25, width: 90 / 320, height: 0.5 };
+  test.each<[CropHandle, number, number, number[]]>([
+    ['bc', 0, 20, [80, 45, 110]],
+    ['tc', 5, -20, [80, 25, 110]],
+    ['tl', -20, -12, [60, 25, 110]],
+    ['tl', 0, -20, [60, 25, 110]],
+    ['br', -10, -20, [80, 45, 70]],
+    ['tr', 20, 20, [80, 45, 90]],
+    ['ml', 999, 0, [110, 45, 60]],
+    // The bottom of the picture is reached first, but there is room above.
+    ['mr', 80, 0, [80, 10, 170]],
+    ['bl', -999, 999, [35, 45, 135]],
+  ])('moves the %s handle by %i, %i', (handle, dx, dy, [left = 0, top = 0, side = 0]) => {
+    expect(resizeCropArea(handle, square, dx, dy, shown, ratio('1:1'))).toEqual(
+      area(left / 320, top / 180, side / 320, side / 180),
+    );
+  });
+
+  test.each(CROP_HANDLES)('%s leaves the opposite edges where they are', (handle) => {
+    for (const picture of [shown, { width: 101, height: 180 }, { width: 355, height: 44 }]) {
+      for (const id of ['original', '1:1', '9:16', '16:9']) {
+        const start = placeCropAreaForRatio(picture, ratio(id))!;
+        for (const [dx, dy] of [
+          [9, 5],
+          [-7, 12],
+          [999, 999],
+          [-999, -999],
+        ] as const) {
+          const end = resizeCropArea(handle, start, dx, dy, picture, ratio(id));
+          const shape = (box: typeof end) => box.width / box.height;
+          const fixed = ({ x, y, width, height }: typeof end) =>
+            [{ l: x + width, r: x }[handle[1]!], { t: y + height, b: y }[handle[0]!]].map((edge) =>
+              edge?.toFixed(6),
+            );
+          expect(fixed(end)).toEqual(fixed(start));
+          expect(shape(end)).toBeCloseTo(shape(start), 6);
+          const edges = [end.x, end.y, 1 - end.x - end.width, 1 - end.y - end.height];
+          expect(Math.min(...edges)).toBeGreaterThan(-1e-9);
+        }
+      }
+    }
+  });
 });

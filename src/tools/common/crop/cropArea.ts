@@ -61,7 +61,10 @@ export function resizeCropArea(
   dx: number,
   dy: number,
   picture: Size,
+  ratio: CropRatio,
 ): CropArea {
+  const relative = relativeRatio(ratio, picture);
+  if (relative) return applyCropRatioLock(handle, area, dx, dy, picture, relative);
   const [row, column] = handle;
   const along = (side: Side, edge: string | undefined, moved: number, length: number): Side => {
     const shortest = SHORTEST_SIDE / length;
@@ -94,15 +97,37 @@ export function placeCropAreaForRatio(picture: Size, ratio: CropRatio): CropArea
 }
 
 /**
- * Restores the ratio of an area after a drag. The height follows the width; if it does not fit, the
- * width is reduced.
+ * Resizes an area and keeps its ratio: the touched edges follow the finger, the opposite ones stay.
+ * A handle in the middle of an edge also changes the length of that edge, at its right or lower end
+ * as long as there is room.
  */
-export function applyCropRatioLock(area: CropArea, ratio: CropRatio, picture: Size): CropArea {
-  const relative = hasSize(picture) && relativeRatio(ratio, picture);
-  if (!relative) return area;
-  if (Math.abs(area.width / area.height - relative) * (picture.width / picture.height) <= 0.01) {
-    return area;
-  }
-  const height = Math.min(1 - area.y, area.width / relative);
-  return { ...area, height, width: Math.min(area.width, height * relative) };
+function applyCropRatioLock(
+  handle: CropHandle,
+  area: CropArea,
+  dx: number,
+  dy: number,
+  picture: Size,
+  relative: number,
+): CropArea {
+  const [row, column] = handle;
+  const right = area.x + area.width;
+  const bottom = area.y + area.height;
+  // Both as a change of the width. A corner follows the larger one; opposite ones cancel out.
+  const across = ({ l: -dx, r: dx }[column!] ?? 0) / picture.width;
+  const along = (({ t: -dy, b: dy }[row!] ?? 0) / picture.height) * relative;
+  const growth = Math.max(across, along, 0) + Math.min(across, along, 0);
+
+  const shortest = SHORTEST_SIDE * Math.max(1 / picture.width, relative / picture.height);
+  const widest = Math.min(
+    { l: right, r: 1 - area.x }[column!] ?? 1,
+    ({ t: bottom, b: 1 - area.y }[row!] ?? 1) * relative,
+  );
+  const width = clamp(area.width + growth, Math.min(shortest, area.width), widest);
+  const height = width / relative;
+  return {
+    x: column === 'l' ? right - width : Math.min(area.x, 1 - width),
+    y: row === 't' ? bottom - height : Math.min(area.y, 1 - height),
+    width,
+    height,
+  };
 }

@@ -30,6 +30,7 @@ const Box = observer(({ tool, crop }: Props) => (
     stageSize={tool.stageSize}
     pictureSize={crop.turnedSize}
     cropArea={crop.box.area}
+    ratio={crop.box.selectedRatio}
     showGrid={crop.showGrid}
     onCropChange={crop.box.draw}
   />

@@ -60,6 +60,7 @@ const BoxOverlay = observer(({ preview, box }: { preview: VideoPreview; box: Cro
       stageSize={preview.stageSize}
       pictureSize={preview.videoSize}
       cropArea={box.area}
+      ratio={box.selectedRatio}
       hasCentre={preview.hasPlayed}
       onCropChange={box.draw}
       onDragStart={hold}
