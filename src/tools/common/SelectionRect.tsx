@@ -28,14 +28,36 @@ interface SelectionRectProps {
 const BORDER = 2;
 const DOT = 12;
 const BUTTON = 24;
+/** More than the delete button's `hitSlop`: a browser also lets a tap close to it press it. */
+const BUTTON_GAP = 12;
+/** The delete button would cover the middle of an area with shorter sides. */
+const SMALL = 80;
+
+/**
+ * The delete button stands on the area's upper right corner, but beside a small area, which could
+ * not be dragged otherwise.
+ */
+function placeButton({ x, y, width, height }: Selection, parentWidth: number) {
+  const right = x + width;
+  if (Math.max(width, height) >= SMALL) {
+    return {
+      left: Math.min(right - BUTTON / 2, parentWidth - BUTTON),
+      top: Math.max(y - BUTTON / 2, 0),
+    };
+  }
+  const hasRoom = right + BUTTON_GAP + BUTTON <= parentWidth;
+  return {
+    left: hasRoom ? right + BUTTON_GAP : Math.max(x - BUTTON_GAP - BUTTON, 0),
+    top: Math.max(y - BUTTON, 0),
+  };
+}
 
 /**
  * A marked area of a picture. Only renders it and reports gestures: the owner moves and deletes it.
  */
 export function SelectionRect(props: SelectionRectProps) {
-  const { rect, isCurrent, parentWidth, onDelete, ...moves } = props;
+  const { rect, isCurrent, parentWidth = Infinity, onDelete, ...moves } = props;
   const { id, x, y, width, height } = rect;
-  const [left, top] = [x + width - BUTTON / 2, y - BUTTON / 2];
   const drag: Drag<void> = {
     onStart: () => moves.onMoveStart?.(id, x, y),
     onMove: (_, dx, dy) => moves.onMove?.(id, dx, dy),
@@ -59,13 +81,7 @@ export function SelectionRect(props: SelectionRectProps) {
           accessibilityLabel="删除选区"
           hitSlop={8}
           onPress={() => onDelete(id)}
-          style={[
-            controlStyles.centered,
-            styles.delete,
-            parentWidth
-              ? { left: Math.min(left, parentWidth - BUTTON), top: Math.max(top, 0) }
-              : { left, top },
-          ]}
+          style={[controlStyles.centered, styles.delete, placeButton(rect, parentWidth)]}
         >
           <View style={[styles.bar, { transform: [{ rotate: '45deg' }] }]} />
           <View style={[styles.bar, { transform: [{ rotate: '-45deg' }] }]} />
