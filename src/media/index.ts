@@ -139,6 +139,7 @@ export {
 } from './paths';
 export { isAnimation } from './pictures/animation';
 export { conversionTo, type PictureExtension } from './pictures/formats';
+export { isTransparent } from './pictures/isTransparent';
 export {
   decodeStill,
   fitInto,

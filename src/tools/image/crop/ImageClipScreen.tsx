@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { type ImageStyle, StyleSheet, View } from 'react-native';
 import { Switch, Text } from '@/components';
+import { isTransparent } from '@/media';
+import { quietly } from '@/services/quietly';
 import { spacing } from '@/theme';
 import { InfoRow } from '@/tools/common/controls/InfoRow';
 import { controlStyles } from '@/tools/common/controls/look';
@@ -13,7 +15,7 @@ import { ImageStage } from '../common/ImageStage';
 import type { ImageTool } from '../common/ImageTool';
 import { ImageToolFrame } from '../common/ImageToolFrame';
 import { imageToolScreen } from '../common/imageToolScreen';
-import { cropJob, type ImageTransform, turned } from './cropJob';
+import { cropJob, croppedFormat, type ImageTransform, turned } from './cropJob';
 import { ImageCrop } from './ImageCrop';
 import { TransformToolbar } from './TransformToolbar';
 
@@ -36,20 +38,37 @@ const Box = observer(({ tool, crop }: Props) => (
   />
 ));
 
-const Sizes = observer(({ tool: { source }, crop: { pixels } }: Props) => (
-  <View style={styles.sizes}>
-    {source && (
-      <InfoRow
-        items={[
-          { label: '格式', value: source.format },
-          { label: '原尺寸', value: source.resolution },
-          { label: '输出尺寸', value: `${pixels.width}×${pixels.height}`, highlighted: true },
-          { label: '大小', value: source.fileSize },
-        ]}
-      />
-    )}
-  </View>
-));
+/** The format of the saved file. Until it is known, a picture with an alpha channel counts as PNG. */
+function useFormat({ source, input }: ImageTool): string {
+  const [isClear, setClear] = useState<boolean>();
+  useEffect(() => {
+    if (source?.hasAlpha) {
+      quietly(
+        input!.describe().then(async (found) => setClear(!!found && (await isTransparent(found)))),
+      );
+    }
+  }, [source]);
+  return croppedFormat(isClear ?? !!source?.hasAlpha);
+}
+
+const Sizes = observer(({ tool, crop: { pixels } }: Props) => {
+  const { source } = tool;
+  const format = useFormat(tool);
+  return (
+    <View style={styles.sizes}>
+      {source && (
+        <InfoRow
+          items={[
+            { label: '格式', value: format },
+            { label: '原尺寸', value: source.resolution },
+            { label: '输出尺寸', value: `${pixels.width}×${pixels.height}`, highlighted: true },
+            { label: '大小', value: source.fileSize },
+          ]}
+        />
+      )}
+    </View>
+  );
+});
 
 /** Crops, rotates and mirrors a picture. */
 export const ImageClipScreen = imageToolScreen({}, ({ tool }) => {

@@ -5,7 +5,7 @@ import { expect, test } from 'vitest';
 import { probed } from '@/media/testing/clips';
 import { runJob, SAVED } from '@/tools/common/testing/runJob';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
-import { coloursAt, drawPicture, HALF_CLEAR } from '../common/testing/pictures';
+import { coloursAt, drawPicture, HALF_CLEAR, HALF_CLEAR_PALETTE } from '../common/testing/pictures';
 import { cropJob } from './cropJob';
 
 const redCorner = 'color=blue:s=64x48,drawbox=0:0:32:24:red:fill';
@@ -23,13 +23,17 @@ test.each([
   expect(await coloursAt(file, x, y)).toEqual(['red']);
 });
 
-test('replaces transparency with white', async () => {
-  const job = cropJob({ x: 0, y: 0, width: 32, height: 16 }, asItIs);
-  const { file } = await runJob(job, await drawPicture('clear.png', HALF_CLEAR), IMAGE);
-  expect([await coloursAt(file, 0.2, 0.5), await coloursAt(file, 0.8, 0.5)]).toEqual([
-    ['black'],
-    ['white'],
-  ]);
+test.each([
+  ['clear.png', HALF_CLEAR, 'png', 'clear'],
+  ['palette.png', HALF_CLEAR_PALETTE, 'png', 'clear'],
+  ['clear.webp', HALF_CLEAR, 'png', 'clear'],
+  ['clear.gif', HALF_CLEAR_PALETTE, 'png', 'clear'],
+  // Like a screenshot, which has an alpha channel for nothing.
+  ['opaque.png', 'color=white:s=640x480,format=rgba', 'jpg', 'white'],
+])('%s is saved as it looks', async (name, source, extension, colour) => {
+  const job = cropJob({ x: 0, y: 0, width: 16, height: 32 }, { ...asItIs, rotation: 90 });
+  const { file } = await runJob(job, await drawPicture(name, source), IMAGE);
+  expect([file.split('.').pop(), await coloursAt(file, 0.5, 0.8)]).toEqual([extension, [colour]]);
 });
 
 const DAMAGED = 'error: 源图片已损坏，请检查导出的内容';

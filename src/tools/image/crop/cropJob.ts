@@ -1,3 +1,4 @@
+import { isTransparent } from '@/media';
 import type { CropArea } from '@/tools/common/crop/cropArea';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import type { Size } from '@/tools/common/geometry';
@@ -27,6 +28,9 @@ export const cropInPixels = (area: CropArea, picture: Size): CropArea => ({
   height: Math.round(area.height * picture.height),
 });
 
+/** Format of the saved file. */
+export const croppedFormat = (isClear: boolean) => (isClear ? 'PNG' : 'JPG');
+
 /** `crop` is in pixels of the transformed picture. */
 export function cropJob(crop: CropArea, { rotation, flipH, flipV }: ImageTransform): ExportJob {
   const numbers = [crop.width, crop.height, crop.x, crop.y];
@@ -43,7 +47,11 @@ export function cropJob(crop: CropArea, { rotation, flipH, flipV }: ImageTransfo
     commandFailure: '导出失败，请重试',
     async make(files) {
       files.setProgress(60);
-      await produceStill(files, { filters });
+      const isClear = await isTransparent(files.input, { signal: files.signal });
+      const outputPath = files.changeExtension(`.${croppedFormat(isClear).toLowerCase()}`);
+      // Keeps the transparency of a palette, too.
+      const inAlpha = isClear ? ['format=rgba'] : [];
+      await produceStill({ ...files, outputPath }, { filters: [...inAlpha, ...filters] });
     },
   };
 }
