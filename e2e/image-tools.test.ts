@@ -70,12 +70,13 @@ it('blurs tapped and painted areas at full resolution, up to the edge', async ()
   ]);
 });
 
-it('reports a picture that was deleted while the user painted on it', async () => {
-  const gone = inAlbum('gone.jpg');
-  copyFileSync(inAlbum('red.jpg'), gone);
-  await openRoute(page, 'ImageMosaic', { imagePath: gone });
+it.each(['deleted', 'never displayed'])('reports a painted picture that was %s', async (fate) => {
+  const path = inAlbum(`${fate}.jpg`);
+  copyFileSync(inAlbum('red.jpg'), path);
+  await page.route(/never/, (route) => route.abort());
+  await openRoute(page, 'ImageMosaic', { imagePath: path });
   await drag(page.getByTestId('mosaic-canvas'), [0.5, 0.5], 0);
-  rmSync(gone);
+  if (fate === 'deleted') rmSync(path);
   await button('保存').click();
   await page.getByText('无法处理图片文件').waitFor();
   await button('返回').click();
