@@ -23,6 +23,8 @@ export interface DownloadEnd {
 export interface DownloadFailure {
   taskId: string;
   errorMessage?: string;
+  /** The HTTP status with which the server has refused the download. */
+  status?: number;
   isOffline?: boolean;
 }
 
@@ -33,12 +35,40 @@ export class OfflineError extends Error {
   }
 }
 
+export const errorOf = ({
+  errorMessage = '下载失败',
+  status,
+  isOffline,
+}: Omit<DownloadFailure, 'taskId'>): Error =>
+  isOffline ? new OfflineError(errorMessage) : Object.assign(new Error(errorMessage), { status });
+
+/** The HTTP status with which a server has refused a download; otherwise 0. */
+export const statusOf = (error: unknown): number =>
+  (error as { status?: number } | undefined)?.status ?? 0;
+
+/** Signed URLs are only valid for some hours, and credentials until the app ends. */
+export const isExpired = (error: unknown): boolean => [401, 403, 410].includes(statusOf(error));
+
 /** The server is overloaded, or limits the number of requests. */
 export const isBusy = (error: unknown): boolean =>
-  /HTTP (408|429|5\d\d)\b/.test((error as Error).message);
+  [408, 429].includes(statusOf(error)) || statusOf(error) >= 500;
 
-/** Before it reports a busy server, the phone has retried for some seconds. */
-export const BUSY_DELAY_MS = 8000;
+const BUSY_DELAY_MS = 8000;
+const MAX_BUSY_MS = 15_000;
+
+/**
+ * Waits before a busy server is asked again. Throws its error if it has been busy for long: the
+ * phone itself retries for some seconds, or waits as the server asks, which may take minutes.
+ */
+export async function waitWhileBusy(
+  error: unknown,
+  startTime: number,
+  wait: (milliseconds: number) => Promise<void>,
+  delay = BUSY_DELAY_MS,
+): Promise<void> {
+  if (!isBusy(error) || Date.now() - startTime > MAX_BUSY_MS) throw error;
+  await wait(delay);
+}
 
 /** The next attempt may succeed, and continues with what has been downloaded. */
 export const isTemporary = (error: unknown): boolean =>

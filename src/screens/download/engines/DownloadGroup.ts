@@ -1,5 +1,10 @@
 import { workFile } from '../model/workFolder';
-import { type DownloadCallbacks, type DownloadStartOptions, OfflineError } from './DownloadEngine';
+import {
+  type DownloadCallbacks,
+  type DownloadStartOptions,
+  errorOf,
+  waitWhileBusy,
+} from './DownloadEngine';
 import { Downloader } from './Downloader';
 
 type FileOrder = Pick<DownloadStartOptions, 'url' | 'fileName' | 'headers'> &
@@ -57,8 +62,7 @@ export class DownloadGroup {
             ...order,
             uid,
             complete: ({ filePath = workFile(order.fileName) }) => resolve(filePath),
-            error: ({ errorMessage = '下载失败', isOffline }) =>
-              reject(isOffline ? new OfflineError(errorMessage) : new Error(errorMessage)),
+            error: (failure) => reject(errorOf(failure)),
           })
           .then((taskId) => {
             if (!taskId || taskId === '-1') throw new Error('下载任务创建失败');
@@ -71,6 +75,17 @@ export class DownloadGroup {
       });
     } finally {
       this.running.delete(downloader);
+    }
+  }
+
+  /** Repeats a download while its server is busy, with `delay` milliseconds in between. */
+  async retryWhileBusy<T>(download: () => Promise<T>, delay?: number): Promise<T> {
+    for (const startTime = Date.now(); ; ) {
+      try {
+        return await download();
+      } catch (error) {
+        await waitWhileBusy(error, startTime, (milliseconds) => this.wait(milliseconds), delay);
+      }
     }
   }
 

@@ -133,7 +133,7 @@ test('a paused or removed download does not switch to another engine', async () 
 
 test.each([
   ['complete', 900, ['complete', { taskId: '3' }]],
-  ['cut off', 1000, ['error', { taskId: '3', errorMessage: 'HTTP 206' }]],
+  ['cut off', 1000, ['error', { taskId: '3', errorMessage: 'HTTP 206', status: 206 }]],
 ])('a resumed job that ends after a part of the file is %s', async (_, contentLength, expected) => {
   phone.answer({ files: async () => 3 });
   const { downloader, heard } = begin();
@@ -172,5 +172,28 @@ test('restarts a download without progress, but not one that was cancelled', asy
   await vi.advanceTimersByTimeAsync(60_000);
   expect(phone.removed).toEqual(['RNOkDownload-1', 'RNOkDownload-2']);
   expect(log).toEqual(['1 下载超时（15 秒无进度）']);
+  vi.useRealTimers();
+});
+
+// The phone itself waits as the server asks.
+test.each([
+  [3000, 2],
+  [100_000, 1],
+])('a file whose server stays busy for %i ms is requested %i times', async (delay, times) => {
+  vi.useFakeTimers();
+  phone.answer({ files: async () => 3 });
+  const order = { uid: 'a', url: 'https://a.example/a.mp3', fileName: 'a.mp3', idleTimeoutMs: 0 };
+  const ended = expect(awaitDownloadWithDownloader(order)).rejects.toThrow('HTTP 503');
+  for (const uid of ['a', 'a_retry_1'].slice(0, times)) {
+    await vi.advanceTimersByTimeAsync(delay);
+    phone.ok({ ...failed, uid });
+    await vi.advanceTimersByTimeAsync(1);
+    phone.aria({ type: 'onTaskFail', uid });
+    await vi.advanceTimersByTimeAsync(1);
+    phone.file('end', { job: 3, status: 503 });
+    await vi.advanceTimersByTimeAsync(10_000);
+  }
+  await ended;
+  expect(names().filter((name) => name === 'files')).toHaveLength(times);
   vi.useRealTimers();
 });

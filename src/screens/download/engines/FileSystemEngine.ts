@@ -47,9 +47,10 @@ export class FileSystemEngine implements DownloadEngine {
         if (isRequest) options.progress({ taskId: REQUEST, progress: 1, speed: 0 });
         options.complete({ taskId: idOf(event) });
       } else {
-        const errorMessage = event.status ? `HTTP ${event.status}` : event.error || '下载失败';
+        const { status, isOffline } = event;
+        const errorMessage = status ? `HTTP ${status}` : event.error || '下载失败';
         this.reportFailure = () =>
-          options.error({ taskId: idOf(event), errorMessage, isOffline: event.isOffline });
+          options.error({ taskId: idOf(event), errorMessage, status, isOffline });
         this.reportFailure();
       }
     });

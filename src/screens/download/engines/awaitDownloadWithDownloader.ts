@@ -1,11 +1,12 @@
 import { wait } from '@/services/waiting';
 import { workFile } from '../model/workFolder';
 import {
-  BUSY_DELAY_MS,
   type DownloadBegin,
   type DownloadProgress,
+  errorOf,
   isBusy,
   OfflineError,
+  waitWhileBusy,
 } from './DownloadEngine';
 import { Downloader } from './Downloader';
 
@@ -34,13 +35,14 @@ export async function awaitDownloadWithDownloader(
   options: AwaitDownloadOptions,
 ): Promise<AwaitDownloadResult> {
   const { uid, maxRetries = 1 } = options;
+  const startTime = Date.now();
   for (let attempt = 0; attempt <= maxRetries; attempt++) {
     try {
       return await attemptDownload(options, attempt ? `${uid}_retry_${attempt}` : uid);
     } catch (error) {
       if (options.signal?.aborted || attempt === maxRetries) throw error;
       options.onRetry?.(attempt + 1, (error as Error).message);
-      if (isBusy(error)) await wait(BUSY_DELAY_MS);
+      if (isBusy(error)) await waitWhileBusy(error, startTime, wait);
     }
   }
   throw new Error('下载失败');
@@ -86,8 +88,7 @@ async function attemptDownload(
             isActive();
             options.progress?.(info);
           },
-          error: ({ errorMessage = '下载失败', isOffline }) =>
-            reject(isOffline ? new OfflineError(errorMessage) : new Error(errorMessage)),
+          error: (failure) => reject(errorOf(failure)),
         })
         .then((id) => {
           if (!id || id === '-1') stop(new Error('下载任务创建失败'));

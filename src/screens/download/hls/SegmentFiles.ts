@@ -5,7 +5,8 @@ import { fromBase64 } from '@/services/codec/base64';
 import { toHex } from '@/services/codec/hex';
 import { md5 } from '@/services/codec/md5';
 import { initSegmentId, type Resource } from '@/services/hls/playlist';
-import { workFile } from '../model/workFolder';
+import { errorOf, isExpired, statusOf } from '../engines/DownloadEngine';
+import { clearWorkFiles, workFile } from '../model/workFolder';
 import type { StreamFetcher } from './StreamFetcher';
 
 const phone = module('Segments')!;
@@ -17,6 +18,16 @@ const ATTEMPTS = 3;
 const RETRY_DELAY_MS = 500;
 
 const initName = (init: Resource): string => `init_${md5(initSegmentId(init))}`;
+
+/** Lets all callers wait for the same work. What has failed is tried again by the next one. */
+function sharedIn<T>(cache: Map<string, Promise<T>>, id: string, work: () => Promise<T>) {
+  const shared = cache.get(id) ?? work();
+  cache.set(id, shared);
+  return shared.catch((error) => {
+    cache.delete(id);
+    throw error;
+  });
+}
 
 /**
  * Downloads and decrypts the segments of a playlist. A segment's file only exists if it is
@@ -31,8 +42,8 @@ export class SegmentFiles {
 
   /** `prefix` is the start of all file names. */
   constructor(
-    private readonly fetcher: StreamFetcher,
-    private readonly prefix: string,
+    readonly fetcher: StreamFetcher,
+    readonly prefix: string,
   ) {}
 
   pathOf(name: string): string {
@@ -48,14 +59,9 @@ export class SegmentFiles {
     throw new Error('视频分片不完整或已损坏');
   }
 
-  async fetchInit(init: Resource): Promise<void> {
+  fetchInit(init: Resource): Promise<void> {
     const name = initName(init);
-    const fetched = this.inits.get(name) ?? this.fetch(init, name);
-    this.inits.set(name, fetched);
-    await fetched.catch((error) => {
-      this.inits.delete(name);
-      throw error;
-    });
+    return sharedIn(this.inits, name, () => this.fetch(init, name));
   }
 
   /** Concatenates segments into one file. */
@@ -69,6 +75,12 @@ export class SegmentFiles {
     await Promise.all(names.map((name) => unlink(this.pathOf(name))));
   }
 
+  /** Deletes all files. */
+  async clear(): Promise<void> {
+    this.shared.clear();
+    await clearWorkFiles(this.prefix);
+  }
+
   async removeShared(): Promise<void> {
     for (const file of this.shared.values()) await file.then(unlink, () => {});
   }
@@ -78,8 +90,9 @@ export class SegmentFiles {
     try {
       return (await this.fetcher.fetch(url, fileName)).path;
     } catch (error) {
-      const { message } = error as Error;
-      throw /^HTTP \d+$/.test(message) ? new Error(`视频分片下载失败（${message}）`) : error;
+      const status = statusOf(error);
+      if (!status || isExpired(error)) throw error;
+      throw errorOf({ errorMessage: `视频分片下载失败（HTTP ${status}）`, status });
     }
   }
 
@@ -102,10 +115,7 @@ export class SegmentFiles {
   }
 
   private fetchShared(url: string, name: string, attempt: number): Promise<string> {
-    const id = `${attempt} ${url}`;
     const fileName = `${this.prefix}${name}_${attempt}.shared`;
-    const file = this.shared.get(id) ?? this.download(url, fileName);
-    this.shared.set(id, file);
-    return file;
+    return sharedIn(this.shared, `${attempt} ${url}`, () => this.download(url, fileName));
   }
 }

@@ -47,10 +47,11 @@ export class StreamFetcher {
   /** Downloaded fraction of each media file, by URL. */
   private readonly fractions = new Map<string, number>();
   private arrived = 0;
-  private size = 0;
+  /** Downloaded bytes. */
+  size = 0;
   private measured = { time: Date.now(), size: 0 };
 
-  constructor(private readonly options: StreamOptions) {
+  constructor(readonly options: StreamOptions) {
     this.headers = new StreamHeaders(options.m3u8Url, options.headers);
   }
 
@@ -58,20 +59,8 @@ export class StreamFetcher {
     return this.options.downloads;
   }
 
-  get isCancelled(): boolean {
-    return this.options.signal.aborted;
-  }
-
-  reportBroadcast(): void {
-    this.options.onBroadcast();
-  }
-
   reportGap(): void {
     this.options.onWarning(GAP);
-  }
-
-  watchStorage(): Promise<void> {
-    return stopBeforeStorageIsFull(this.options, this.size);
   }
 
   /** Registers the media files that count towards the progress. */

@@ -2,9 +2,11 @@ import { ffmpeg, stat } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { chooseVariant, isPlaylist, parseMediaPlaylist } from '@/services/hls/playlist';
 import { isStorageFull } from '@/services/storageFull';
-import { fetchTrack } from './fetchTrack';
+import { beginTrack } from './beginTrack';
 import { type Recording, restoreRecordings, TRACK } from './recording';
+import { SegmentFiles } from './SegmentFiles';
 import type { StreamFetcher } from './StreamFetcher';
+import { TrackDownload } from './TrackDownload';
 
 const MAX_PLAYLIST_BYTES = 20_000_000;
 const MAX_NESTING = 3;
@@ -13,12 +15,6 @@ async function load(fetcher: StreamFetcher, address: string, prefix: string) {
   const { path, url } = await fetcher.fetch(address, `${prefix}playlist`);
   const text = (await stat(path)) < MAX_PLAYLIST_BYTES ? await fileSystem.readText(path) : '';
   return { path, url, text };
-}
-
-async function reloadPlaylist(fetcher: StreamFetcher, address: string, prefix: string) {
-  const { text, url } = await load(fetcher, address, prefix);
-  if (!isPlaylist(text)) throw new Error('播放列表无效');
-  return parseMediaPlaylist(text, url);
 }
 
 async function isVideo(path: string): Promise<boolean> {
@@ -37,8 +33,14 @@ async function fetchPlaylist(
   const variant = chooseVariant(text, url);
   if (!variant) {
     const playlist = parseMediaPlaylist(text, url);
-    const reload = () => reloadPlaylist(fetcher, url, prefix);
-    return [await fetchTrack(fetcher, { playlist, reload }, `${prefix}${TRACK}`)];
+    const reload = async () => {
+      const loaded = await load(fetcher, url, prefix);
+      if (!isPlaylist(loaded.text)) throw new Error('播放列表无效');
+      return parseMediaPlaylist(loaded.text, loaded.url);
+    };
+    const files = new SegmentFiles(fetcher, prefix + TRACK);
+    const track = await beginTrack(files, playlist);
+    return [await new TrackDownload(files, track, reload).run(playlist)];
   }
   const addresses = variant.sound ? [variant.main, variant.sound] : [variant.main];
   const recordings = addresses.map(async (address, index) => {
@@ -58,7 +60,7 @@ export async function fetchStream(
   prefix: string,
 ): Promise<Recording[] | string> {
   const restored = await restoreRecordings(prefix);
-  if (restored.some(({ isLive }) => isLive)) return restored;
+  if (restored.some(({ kind }) => kind === 'live')) return restored;
   try {
     const loaded = await load(fetcher, address, prefix);
     // Some URLs look like those of a playlist, but return the video itself.
@@ -66,8 +68,11 @@ export async function fetchStream(
     return await fetchPlaylist(fetcher, loaded, prefix);
   } catch (error) {
     // Part of what may be a stored video: the next attempt may get the rest.
-    const isPart = restored.some((recording) => recording.isPart && !recording.hasGrown);
-    if (!restored.length || isPart || fetcher.isCancelled || isStorageFull(error)) throw error;
+    const isPart = restored.some(
+      ({ kind, listed, segments }) => kind === 'open' && segments.length < listed.length,
+    );
+    const { aborted } = fetcher.options.signal;
+    if (!restored.length || isPart || aborted || isStorageFull(error)) throw error;
     fetcher.reportGap();
     // This attempt may have added some segments.
     return restoreRecordings(prefix);

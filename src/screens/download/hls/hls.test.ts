@@ -237,12 +237,14 @@ test('a key without an IV uses the segment number', () => {
 });
 
 const damaged = '视频分片不完整或已损坏';
-test.each<[string, string, () => Site]>([
+test.each<[string, string | RegExp, () => Site]>([
   [
     'a missing segment',
     '视频分片下载失败（HTTP 404）',
     () => ({ list: plain, 't1.ts': status(404) }),
   ],
+  // The user is told to extract the link again.
+  ['an expired segment', /^HTTP 403$/, () => ({ list: plain, 't1.ts': status(403) })],
   ['a page for a segment', damaged, () => ({ list: plain, 't1.ts': '<html>Gone</html>' })],
   [
     'a page in UTF-16',
@@ -420,16 +422,40 @@ test.each<[string, Answer, string]>([
   expect(asked).toEqual(['list', 't1.ts']);
 });
 
-test('a stored video without an end tag comes whole, though its paths are signed anew', async () => {
-  const first = download({ list: open('t0.ts', 't1.ts', 't2.ts'), 't1.ts': (r) => r.destroy() });
-  await expect(first.ended).rejects.toThrow('网络连接失败');
-  count--;
+test.each<[string, (name: string) => string, (name: string) => string, number]>([
+  ['signs its paths anew', (name) => name, (name) => `new/${name}`, 2],
+  ['has another quality in its query', (name) => `v0.ts?q=1&${name}`, (name) => `${name}?q=2`, 3],
+])(
+  'an interrupted video without an end tag comes whole when its playlist %s',
+  async (_, ...given) => {
+    const names = ['t0.ts', 't1.ts', 't2.ts'];
+    const [before, now, requests] = given;
+    const [old, signed] = [names.map(before), names.map(now)];
+    const served = (paths: string[]) =>
+      Object.fromEntries(paths.map((path) => [path, file(/\w+\.ts/.exec(path)![0])]));
+    const first = download({ list: open(...old), ...served(old), [old[1]!]: (r) => r.destroy() });
+    await expect(first.ended).rejects.toThrow('网络连接失败');
+    count--;
+    const { ended, outputPath } = download({ list: open(...signed), ...served(signed) });
+    await ended;
+    expect(contentOf(outputPath)).toEqual({ frames: 30, sound: 3 });
+    expect(new Set(asked.filter((path) => path !== 'list')).size).toBe(requests);
+    expect(warnings).toEqual([]);
+  },
+);
+
+test('saves what an earlier version of the app has recorded of a broadcast', async () => {
   const names = ['t0.ts', 't1.ts', 't2.ts'];
-  const signed = Object.fromEntries(names.map((name) => [`new/${name}`, file(name)]));
-  const { ended, outputPath } = download({ list: open(...Object.keys(signed)), ...signed });
+  const { segments } = parseMediaPlaylist(open(...names), 'https://example.com/');
+  const track = `video${count + 1}.mp4_hls_s_`;
+  const listing = { segments, isOpen: true, isLive: true };
+  await fileSystem.writeText(workFile(`${track}list`), JSON.stringify(listing));
+  for (const [at, name] of names.entries()) {
+    await fileSystem.writeBytes(workFile(`${track}${at}.media`), file(name));
+  }
+  const { ended, outputPath } = download({ list: status(404) });
   await ended;
   expect(contentOf(outputPath).frames).toBe(30);
-  expect(warnings).toEqual([]);
 });
 
 test('tells that a recording has ended because the sender began to count anew', async () => {

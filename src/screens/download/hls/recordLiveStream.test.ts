@@ -10,6 +10,7 @@ import { describeInput } from '@/media';
 import { wait } from '@/services/waiting';
 import { DownloadTaskStore } from '../task/DownloadTaskStore';
 import { album, workFolder } from '../testing/app';
+import { isLiveStream } from './recordLiveStream';
 
 vi.setConfig({ testTimeout: 60_000 });
 
@@ -23,8 +24,9 @@ let isBroadcast = true;
  * Sends the latest five seconds of an FLV at once, then each new one, and does not end. Of the
  * file "/stored", the rest arrives slower than it plays.
  */
-const server = createServer(({ url = '' }, response) => {
+const server = createServer(async ({ url = '' }, response) => {
   if (!isBroadcast) return response.writeHead(404).end();
+  if (url === '/late') await wait(2000);
   const [stream, asked] = [streams[url]!, Date.now()];
   begun[url] ??= asked - 5000;
   const now = () =>
@@ -49,6 +51,7 @@ beforeAll(async () => {
   const source = `-f lavfi -i testsrc2=s=64x48:r=10:d=${SECONDS} -f lavfi -i sine=d=${SECONDS}`;
   for (const [path, codecs] of [
     ['/live', '-c:v libx264 -c:a aac'],
+    ['/late', '-c:v libx264 -c:a aac'],
     ['/stored', '-c:v libx264 -c:a aac'],
     ['/old', '-c:v flv1 -c:a nellymoser -ar 8000'],
   ] as const) {
@@ -66,6 +69,11 @@ const taskOf = (path: string) =>
     duration: 1,
     plugins: ['save'],
   });
+
+test('recognizes a live stream whose server takes seconds to respond', async () => {
+  const { uri } = taskOf('/late');
+  expect(await isLiveStream(uri, {}, new AbortController().signal)).toBe(true);
+});
 
 test('a stored file that arrives slower than it plays is not saved in part by a pause', async () => {
   const task = taskOf('/stored');

@@ -5,7 +5,7 @@ import { wait } from '@/services/waiting';
 import { OfflineError } from '../engines/DownloadEngine';
 import { clearWorkFiles, sizesOfWorkFiles, workFile } from '../model/workFolder';
 import { type DownloadM3u8Options, segmentsOf } from './downloadM3u8ToMp4';
-import { ensureFreeSpace } from './recording';
+import { ensureRoomFor } from './recording';
 import { GAP, STORAGE_ENDED, stopBeforeStorageIsFull } from './StreamFetcher';
 import { writeMp4 } from './writeMp4';
 
@@ -60,13 +60,16 @@ export async function isLiveStream(
   headers: Record<string, string> = {},
   signal: AbortSignal,
 ): Promise<boolean> {
+  const startTime = Date.now();
   if (!(await lacksDuration(url, headers, signal))) return false;
+  // Some servers take seconds to send the first byte.
+  const latency = Date.now() - startTime;
   let known: Uint8Array = new Uint8Array();
   for (const milliseconds of START_CHECKS_MS) {
     if (signal.aborted) return false;
     const passed = wait(milliseconds);
     const start = await fileSystem
-      .readRemoteStart(url, headers, milliseconds)
+      .readRemoteStart(url, headers, latency + milliseconds)
       .catch(() => new Uint8Array());
     const common = Math.min(known.length, start.length);
     if (start.subarray(0, common).some((byte, at) => byte !== known[at])) return true;
@@ -185,8 +188,6 @@ export async function recordLiveStream(options: LiveStreamOptions): Promise<numb
   }
   onFetched();
   if (!parts.length) throw new Error('录制时间过短');
-  const sizes = [...(await sizesOfWorkFiles(prefix)).values()];
-  // One for the MP4, one for its copy in the album.
-  await ensureFreeSpace(2 * sizes.reduce((sum, size) => sum + size, 0));
+  await ensureRoomFor([{ prefix, kind: 'live' }]);
   return writeMp4(outputPath, async () => [parts], signal);
 }

@@ -9,26 +9,28 @@ import type { StreamFetcher } from './StreamFetcher';
 /** Files of a track, one for each section between discontinuities. */
 export type Track = string[];
 
-/** The segments of a track. */
-interface Listing {
+/**
+ * - `complete`: no segments will be added.
+ * - `open`: they may be, or it is a stored video whose playlist only lacks the end tag.
+ * - `growing`: a broadcast whose server keeps its segments until the end.
+ * - `live`: the server deletes old segments, so the recording cannot continue after a pause.
+ */
+type PlaylistKind = 'complete' | 'open' | 'growing' | 'live';
+
+export interface Recording {
+  /** Start of the names of its files. */
+  prefix: string;
+  kind: PlaylistKind;
+  /** The downloaded segments, and those that the latest playlist has besides. */
+  listed: Segment[];
+  /** The downloaded segments. */
   segments: Segment[];
-  /** A broadcast: its server may delete the segments at any time. */
-  isOpen: boolean;
-  /** The server has deleted some, so the recording cannot continue after a pause. */
-  isLive: boolean;
-  /**
-   * Segments were added while it was downloaded. Otherwise, it may be a stored video whose playlist
-   * only lacks the end tag.
-   */
-  hasGrown?: boolean;
 }
 
-/** Downloaded segments of a track. */
-export interface Recording extends Listing {
-  /** Start of the names of their files. */
-  prefix: string;
-  /** Restored from an attempt that ended before it had all segments of the playlist. */
-  isPart?: boolean;
+/** The stored form of a track. Earlier versions had flags in place of `kind`. */
+interface Listing extends Partial<Record<'isOpen' | 'isLive' | 'hasGrown', boolean>> {
+  segments: Segment[];
+  kind?: PlaylistKind;
 }
 
 /** Name of a track's listing, after its prefix. */
@@ -37,22 +39,26 @@ const LIST = 'list';
 /** Part of the file names of a track, after the number of a variant's track. */
 export const TRACK = 's_';
 
-/** Stores which segments the files are, before they are downloaded. */
-export const storeListing = (prefix: string, listing: Listing): Promise<void> =>
-  writeFile(workFile(prefix + LIST), JSON.stringify(listing));
+function kindOf({ kind, isOpen, isLive, hasGrown }: Listing): PlaylistKind {
+  if (kind) return kind;
+  if (!isOpen) return 'complete';
+  if (isLive) return 'live';
+  return hasGrown ? 'growing' : 'open';
+}
+
+/** Called before the segments are downloaded. */
+export const storeListing = ({ prefix, kind, listed }: Recording): Promise<void> =>
+  writeFile(workFile(prefix + LIST), JSON.stringify({ kind, segments: listed } satisfies Listing));
 
 /** Returns what an earlier attempt has listed, and which of these segments it has downloaded. */
-export async function restoreTrack(
-  prefix: string,
-): Promise<{ listed: Segment[]; recording: Recording } | undefined> {
+export async function restoreTrack(prefix: string): Promise<Recording | undefined> {
   const text = await fileSystem.readText(workFile(prefix + LIST)).catch(() => '');
   if (!text) return undefined;
-  const listing = JSON.parse(text) as Listing;
+  const listing: Listing = JSON.parse(text);
   const files = await sizesOfWorkFiles(prefix);
   const isThere = ({ sequence }: Segment) => files.has(`${prefix}${sequence}.media`);
-  const segments = listing.segments.filter(isThere);
-  const isPart = segments.length < listing.segments.length;
-  return { listed: listing.segments, recording: { ...listing, prefix, segments, isPart } };
+  const { segments: listed } = listing;
+  return { prefix, kind: kindOf(listing), listed, segments: listed.filter(isThere) };
 }
 
 /**
@@ -63,8 +69,8 @@ export async function restoreRecordings(prefix: string): Promise<Recording[]> {
   const names = [...(await sizesOfWorkFiles(prefix)).keys()];
   const lists = names.filter((name) => name.endsWith(TRACK + LIST)).sort();
   const tracks = await Promise.all(lists.map((name) => restoreTrack(name.slice(0, -LIST.length))));
-  const recordings = tracks.flatMap((track) => track?.recording ?? []);
-  const isUsable = recordings.every(({ isOpen, segments }) => isOpen && segments.length);
+  const recordings = tracks.filter((track) => track !== undefined);
+  const isUsable = recordings.every(({ kind, segments }) => kind !== 'complete' && segments.length);
   return isUsable ? recordings : [];
 }
 
@@ -77,19 +83,19 @@ function gapsIn({ segments }: Recording) {
   };
 }
 
-/** Fails before the storage is full to the last byte, which would stop other downloads too. */
-export async function ensureFreeSpace(bytes: number): Promise<void> {
-  if ((await fileSystem.freeSpace()) < bytes) throw new Error(STORAGE_FULL);
-}
-
-/** Bytes that saving requires: the segments of a broadcast stay until its video is saved. */
-async function roomFor(recordings: Recording[]): Promise<number> {
+/**
+ * Fails if saving would fill the storage to the last byte, which would stop other downloads too. What
+ * was broadcast stays until its video is saved, and so takes twice the room.
+ */
+export async function ensureRoomFor(
+  recordings: Pick<Recording, 'prefix' | 'kind'>[],
+): Promise<void> {
   let needed = 0;
-  for (const { prefix, isOpen } of recordings) {
+  for (const { prefix, kind } of recordings) {
     const sizes = [...(await sizesOfWorkFiles(prefix)).values()];
-    needed += sizes.reduce((sum, size) => sum + size, 0) * (isOpen ? 2 : 1);
+    needed += sizes.reduce((sum, size) => sum + size, 0) * (kind === 'complete' ? 1 : 2);
   }
-  return needed;
+  if ((await fileSystem.freeSpace()) < needed) throw new Error(STORAGE_FULL);
 }
 
 /** Joins the segments of each track into files whose names start with `output`. */
@@ -98,11 +104,11 @@ export async function joinTracks(
   recordings: Recording[],
   output: string,
 ): Promise<Track[]> {
-  await ensureFreeSpace(await roomFor(recordings));
+  await ensureRoomFor(recordings);
   const gaps = recordings.map(gapsIn);
   if (gaps.some(({ exist }) => exist)) fetcher.reportGap();
   const tracks: Track[] = [];
-  for (const { prefix, segments, isOpen } of recordings) {
+  for (const { prefix, segments, kind } of recordings) {
     const files = new SegmentFiles(fetcher, prefix);
     // A gap in one track is cut out of the other too, to keep picture and sound in sync.
     const kept = segments.filter(({ sequence }) => !gaps.some((gap) => gap.include(sequence)));
@@ -112,7 +118,7 @@ export async function joinTracks(
       const file = workFile(`${output}track${tracks.length}_${at}.media`);
       await files.join(names, stretch[0]!.init, file);
       track.push(file);
-      if (!isOpen) await files.remove(names);
+      if (kind === 'complete') await files.remove(names);
     }
     tracks.push(track);
   }

@@ -11,7 +11,7 @@ import {
   statSync,
   writeFileSync,
 } from 'node:fs';
-import { createServer } from 'node:http';
+import { createServer, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
@@ -76,6 +76,7 @@ async function describe(file: string): Promise<string> {
 
 const audio = { type: 'audio', saveTo: 'document' } as const;
 const merge = { needMergedAudioUri: '' };
+type Answer = (response: ServerResponse) => void;
 const poster = 'default_audio_poster.png';
 
 test.each<[string, string, Partial<DownloadTaskOptions>, () => string[], string]>([
@@ -157,26 +158,43 @@ test('fails if the separate sound is not an audio file, and leaves no file', asy
   expect([album(), workFolder()]).toEqual([before, worked]);
 });
 
-test('after a busy server of the separate sound, a retry does not download the video again', async () => {
-  let isBusy = true;
-  const sound = createServer((_, response) => {
-    // The phone gives up at once if it has to wait for so long.
-    if (isBusy) response.writeHead(503, { 'retry-after': '200' }).end();
-    else response.end(readFileSync(join(cacheDir, 'sound.m4a')));
-  });
-  await once(sound.listen(0, '127.0.0.1'), 'listening');
-  const needMergedAudioUri = `http://127.0.0.1:${(sound.address() as AddressInfo).port}/`;
-  const before = album();
-  const task = await download('silent.mp4', { needMergedAudioUri });
-  expect([task.status, task.errorMessage]).toEqual(['failed', 'HTTP 503']);
-  isBusy = false;
-  delete server.cookies['/silent.mp4'];
-  await task.restart();
-  sound.close();
-  const added = album().filter((path) => !before.includes(path));
-  expect(await Promise.all(added.map(describe))).toEqual(['mp4: picture sound']);
-  expect(server.cookies).not.toHaveProperty('/silent.mp4');
-});
+// The phone gives up at once if it has to wait for so long.
+const busy: Answer = (response) => response.writeHead(503, { 'retry-after': '200' }).end();
+test.each<[string, string, [Answer, string][]]>([
+  ['video', 'once.mp4', [[busy, 'HTTP 503']]],
+  [
+    'broadcast',
+    'once.m3u8',
+    [
+      [busy, 'HTTP 503'],
+      [(response) => response.end('Sorry'), '独立音轨过小，可能下载失败或非音频内容'],
+    ],
+  ],
+])(
+  'a %s is not downloaded again after its separate sound has failed',
+  async (_, name, failures) => {
+    copyFileSync(join(cacheDir, 'silent.mp4'), join(cacheDir, 'once.mp4'));
+    writeFileSync(join(cacheDir, 'once.m3u8'), '#EXTM3U\nsegment.ts\n');
+    let answer: Answer = (response) => response.end(readFileSync(join(cacheDir, 'sound.m4a')));
+    const sound = createServer((_, response) => answer(response));
+    await once(sound.listen(0, '127.0.0.1'), 'listening');
+    const needMergedAudioUri = `http://127.0.0.1:${(sound.address() as AddressInfo).port}/`;
+    const before = album();
+    const task = taskOf(name, { needMergedAudioUri });
+    const whole = answer;
+    for (const [failure, message] of failures) {
+      answer = failure;
+      await task.restart();
+      expect([task.status, task.errorMessage]).toEqual(['failed', message]);
+      writeFileSync(join(cacheDir, name), 'It is gone.');
+    }
+    answer = whole;
+    await task.restart();
+    sound.close();
+    const added = album().filter((path) => !before.includes(path));
+    expect(await Promise.all(added.map(describe))).toEqual(['mp4: picture sound']);
+  },
+);
 
 test('sends no cookies to another server that has the separate sound', async () => {
   const needMergedAudioUri = `${server.address.replace('127.0.0.1', 'localhost')}/sound.m4a`;

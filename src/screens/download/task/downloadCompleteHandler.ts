@@ -61,7 +61,10 @@ const steps: Record<DownloadPlugin, Step> = {
 /** If one of these steps fails, the file is saved with a warning. */
 const DEGRADABLE_PLUGINS: DownloadPlugin[] = ['modifyMD5', 'audioToMP4', 'videoToMP3'];
 
-/** Runs a task's steps one after another. If they fail or are cancelled, the files are deleted. */
+/**
+ * Runs a task's steps one after another. If they fail or are cancelled, the latest file is deleted,
+ * unless it is a video that still needs its separate sound.
+ */
 export async function downloadCompleteHandler(
   run: StepContext,
   downloaded: string,
@@ -83,6 +86,6 @@ export async function downloadCompleteHandler(
     return { filePath, warnings };
   } catch (error) {
     if (filePath !== silentFile(run.task.uid)) await unlink(filePath).catch(() => {});
-    throw new Error((error as Error).message || '处理失败');
+    throw (error as Error).message ? error : new Error('处理失败');
   }
 }

@@ -1,0 +1,51 @@
+import { getMD5, unlink } from '@/media';
+import type { MediaPlaylist, Segment } from '@/services/hls/playlist';
+import { type Recording, restoreTrack } from './recording';
+import type { SegmentFiles } from './SegmentFiles';
+
+const identify = ({ sequence, range, seconds }: Segment): string =>
+  JSON.stringify([sequence, range, seconds]);
+
+/**
+ * Whether a playlist still has the downloaded segments. Only their content tells if their URLs have
+ * changed: that may be a new signature, or another quality.
+ */
+async function hasSegments(
+  files: SegmentFiles,
+  { segments }: MediaPlaylist,
+  downloaded: Segment[],
+): Promise<boolean> {
+  const listed = new Map(segments.map((segment) => [identify(segment), segment]));
+  const known = downloaded.at(-1);
+  if (!known || !downloaded.every((segment) => listed.has(identify(segment)))) return false;
+  const again = listed.get(identify(known))!;
+  if (again.url === known.url) return true;
+  const name = `again${Date.now()}`;
+  await files.fetcher.downloads.retryWhileBusy(() => files.fetch(again, name));
+  const [one, other] = [files.pathOf(`${known.sequence}`), files.pathOf(name)];
+  const isSame = (await getMD5(one)) === (await getMD5(other));
+  await unlink(other);
+  return isSame;
+}
+
+/**
+ * Returns a track without segments, whose files may be there from an earlier attempt. They are
+ * deleted if the playlist has changed; if they are of a broadcast, which cannot be downloaded again,
+ * this fails instead.
+ */
+export async function beginTrack(files: SegmentFiles, playlist: MediaPlaylist): Promise<Recording> {
+  const { prefix } = files;
+  const kind = playlist.isEnded ? 'complete' : 'open';
+  const track: Recording = { prefix, kind, listed: playlist.segments, segments: [] };
+  const before = await restoreTrack(prefix);
+  const isBroadcast = before?.kind === 'growing' || before?.kind === 'live';
+  const isSame =
+    JSON.stringify(playlist.segments) === JSON.stringify(before?.listed) ||
+    (await hasSegments(files, playlist, before?.segments ?? []));
+  if (before && isSame) {
+    return { ...track, kind: isBroadcast ? before.kind : kind, listed: before.listed };
+  }
+  if (isBroadcast && before.segments.length) throw new Error('直播已结束');
+  await files.clear();
+  return track;
+}
