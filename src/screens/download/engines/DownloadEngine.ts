@@ -57,17 +57,13 @@ const BUSY_DELAY_MS = 8000;
 const MAX_BUSY_MS = 15_000;
 
 /**
- * Waits before a busy server is asked again. Throws its error if it has been busy for long: the
- * phone itself retries for some seconds, or waits as the server asks, which may take minutes.
+ * Milliseconds to wait before a busy server is asked again. Throws its error if it has been busy for
+ * long: the phone itself retries for some seconds, or waits as the server asks, which may take
+ * minutes.
  */
-export async function waitWhileBusy(
-  error: unknown,
-  startTime: number,
-  wait: (milliseconds: number) => Promise<void>,
-  delay = BUSY_DELAY_MS,
-): Promise<void> {
+export function busyDelay(error: unknown, startTime: number, delay = BUSY_DELAY_MS): number {
   if (!isBusy(error) || Date.now() - startTime > MAX_BUSY_MS) throw error;
-  await wait(delay);
+  return delay;
 }
 
 /** The next attempt may succeed, and continues with what has been downloaded. */

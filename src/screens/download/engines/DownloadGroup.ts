@@ -1,9 +1,9 @@
 import { workFile } from '../model/workFolder';
 import {
+  busyDelay,
   type DownloadCallbacks,
   type DownloadStartOptions,
   errorOf,
-  waitWhileBusy,
 } from './DownloadEngine';
 import { Downloader } from './Downloader';
 
@@ -84,7 +84,7 @@ export class DownloadGroup {
       try {
         return await download();
       } catch (error) {
-        await waitWhileBusy(error, startTime, (milliseconds) => this.wait(milliseconds), delay);
+        await this.wait(busyDelay(error, startTime, delay));
       }
     }
   }

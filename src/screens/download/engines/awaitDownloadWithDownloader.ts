@@ -1,12 +1,12 @@
 import { wait } from '@/services/waiting';
 import { workFile } from '../model/workFolder';
 import {
+  busyDelay,
   type DownloadBegin,
   type DownloadProgress,
   errorOf,
   isBusy,
   OfflineError,
-  waitWhileBusy,
 } from './DownloadEngine';
 import { Downloader } from './Downloader';
 
@@ -41,8 +41,9 @@ export async function awaitDownloadWithDownloader(
       return await attemptDownload(options, attempt ? `${uid}_retry_${attempt}` : uid);
     } catch (error) {
       if (options.signal?.aborted || attempt === maxRetries) throw error;
+      const delay = isBusy(error) ? busyDelay(error, startTime) : 0;
       options.onRetry?.(attempt + 1, (error as Error).message);
-      if (isBusy(error)) await waitWhileBusy(error, startTime, wait);
+      await wait(delay);
     }
   }
   throw new Error('下载失败');

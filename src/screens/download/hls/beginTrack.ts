@@ -38,13 +38,14 @@ export async function beginTrack(files: SegmentFiles, playlist: MediaPlaylist): 
   const kind = playlist.isEnded ? 'complete' : 'open';
   const track: Recording = { prefix, kind, listed: playlist.segments, segments: [] };
   const before = await restoreTrack(prefix);
-  const isBroadcast = before?.kind === 'growing' || before?.kind === 'live';
   const isSame =
     JSON.stringify(playlist.segments) === JSON.stringify(before?.listed) ||
     (await hasSegments(files, playlist, before?.segments ?? []));
   if (before && isSame) {
-    return { ...track, kind: isBroadcast ? before.kind : kind, listed: before.listed };
+    const known = before.kind === 'complete' ? kind : before.kind;
+    return { ...track, kind: known, listed: before.listed };
   }
+  const isBroadcast = before?.kind === 'growing' || before?.kind === 'live';
   if (isBroadcast && before.segments.length) throw new Error('直播已结束');
   await files.clear();
   return track;

@@ -62,15 +62,17 @@ export async function isLiveStream(
 ): Promise<boolean> {
   const startTime = Date.now();
   if (!(await lacksDuration(url, headers, signal))) return false;
-  // Some servers take seconds to send the first byte.
   const latency = Date.now() - startTime;
+  let patience = 0;
   let known: Uint8Array = new Uint8Array();
   for (const milliseconds of START_CHECKS_MS) {
     if (signal.aborted) return false;
     const passed = wait(milliseconds);
     const start = await fileSystem
-      .readRemoteStart(url, headers, latency + milliseconds)
+      .readRemoteStart(url, headers, patience + milliseconds)
       .catch(() => new Uint8Array());
+    // Some servers take seconds to send the first byte.
+    if (!start.length) patience = latency;
     const common = Math.min(known.length, start.length);
     if (start.subarray(0, common).some((byte, at) => byte !== known[at])) return true;
     if (start.length > known.length) known = start;
