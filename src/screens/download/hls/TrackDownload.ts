@@ -1,7 +1,7 @@
 import { clamp } from '@/services/clamp';
 import type { MediaPlaylist, Segment } from '@/services/hls/playlist';
 import { isStorageFull } from '@/services/storageFull';
-import { isBusy, isExpired, OfflineError, statusOf } from '../engines/DownloadEngine';
+import { busyDelay, isBusy, isExpired, OfflineError, statusOf } from '../engines/DownloadEngine';
 import { type Recording, storeListing } from './recording';
 import type { SegmentFiles } from './SegmentFiles';
 import { type StreamFetcher, stopBeforeStorageIsFull } from './StreamFetcher';
@@ -78,6 +78,7 @@ export class TrackDownload {
     const { files, failures } = this;
     const { downloads } = this.fetcher;
     const { kind } = this.track;
+    const startTime = Date.now();
     const fetch = async () => {
       // Fetched first, because it may be gone when the stream has ended.
       if (segment.init) await files.fetchInit(segment.init);
@@ -94,6 +95,8 @@ export class TrackDownload {
       if (downloads.isStopped) return false;
       // Without a network, all the others would fail too, each after a long wait.
       if (kind === 'complete' || (kind !== 'live' && error instanceof OfflineError)) throw error;
+      // Nor does it help to wait for each of them as long as a busy server asks.
+      if (kind === 'open' && isBusy(error)) busyDelay(error, startTime);
       failures.set(segment.sequence, error);
       return false;
     }
