@@ -3,6 +3,7 @@ import { AppConfig } from '@/services/AppConfig';
 import { quietly } from '@/services/quietly';
 import { saveFailure } from '@/services/storageFull';
 import { wait } from '@/services/waiting';
+import { isExpired } from '../engines/DownloadEngine';
 import { DownloadGroup } from '../engines/DownloadGroup';
 import { downloadM3u8ToMp4, segmentsOf } from '../hls/downloadM3u8ToMp4';
 import { isLiveStream, notLive, recordLiveStream } from '../hls/recordLiveStream';
@@ -21,9 +22,10 @@ import type { RunningTask, StepContext } from './RunningTask';
 
 const LIVE_CHECK_DELAY_MS = 1000;
 
-/** Signed URLs are only valid for some hours, and credentials until the app ends. */
-const withRemedy = (message: string): string =>
-  /^HTTP (401|403|410)$/.test(message) ? `链接已失效，请重新提取（${message}）` : message;
+const messageOf = (error: unknown): string => {
+  const { message } = error as Error;
+  return isExpired(error) ? `链接已失效，请重新提取（${message}）` : message;
+};
 
 /** One attempt to download and process a task. After `end()`, it no longer changes the task. */
 export class TaskRun implements StepContext {
@@ -86,11 +88,10 @@ export class TaskRun implements StepContext {
       if (isStream) await clearWorkFiles(segmentsOf(this.streamFile));
     } catch (error) {
       this.isFetching = false;
-      const { message } = error as Error;
       const recorded = await sizesOfWorkFiles(segmentsOf(this.streamFile));
       if (this.signal.aborted) return;
       if (!recorded.size) task.setHasRecording(false);
-      task.fail(saveFailure(error, withRemedy(message)));
+      task.fail(saveFailure(error, messageOf(error)));
     }
   }
 
