@@ -12,12 +12,13 @@ const PART_SIZE = 1 << 16;
 
 /** Seconds; FFmpeg removes a longer gap. */
 const LONGEST_GAP = 10;
-/** Seconds by which sound and picture of the same time may be apart in the file. */
-const INTERLEAVING = 1.5;
+/** Seconds by which the packets of a picture may be out of order if they lack a decoding time. */
+const REORDERING = 0.5;
 /** How much longer than the average a quiet part of the same size may last. */
 const QUIET_FACTOR = 4;
 
 interface TimedPacket {
+  isPicture: boolean;
   place: number;
   /** Seconds. */
   time: number;
@@ -48,7 +49,7 @@ function* packetsIn(bytes: Uint8Array, start: number): Generator<TimedPacket> {
     const isMedia = track === 0xbd || (track >= 0xc0 && track < 0xf0);
     if (!isMedia || bytes[at - 1] || bytes[at - 2]) continue;
     const time = timeOf(bytes.subarray(at - 2));
-    if (time !== undefined) yield { place: start + at, time };
+    if (time !== undefined) yield { isPicture: track >= 0xe0, place: start + at, time };
   }
 }
 
@@ -60,12 +61,15 @@ async function hasSeveralClocks(path: string, { format }: MediaInformation): Pro
     const start = Math.floor(((size - length) * i) / (PARTS - 1));
     return [...packetsIn(await fileSystem.readPart(path, start, length), start)];
   });
-  const packets = (await Promise.all(parts)).flat();
+  const all = (await Promise.all(parts)).flat();
+  // In television, the sound of a picture may be seconds away from it, so their times do not compare.
+  const pictures = all.filter(({ isPicture }) => isPicture);
+  const packets = pictures.length ? pictures : all;
   return packets.slice(1).some(({ time, place }, i) => {
     const last = packets[i]!;
-    const passed = (time - last.time + INTERLEAVING + CLOCK_RANGE) % CLOCK_RANGE;
+    const passed = (time - last.time + REORDERING + CLOCK_RANGE) % CLOCK_RANGE;
     const average = (duration * (place - last.place)) / size;
-    return passed - INTERLEAVING > LONGEST_GAP + QUIET_FACTOR * average;
+    return passed - REORDERING > LONGEST_GAP + QUIET_FACTOR * average;
   });
 }
 

@@ -30,6 +30,11 @@ export interface MediaInput {
   /** False if a seek would land at a wrong place, as in MPEG streams, which have no index. */
   isSeekable: boolean;
   /**
+   * The time stamp that the file starts with, in seconds. Undefined if it was joined from recordings
+   * with clocks of their own, so that only a copy can be read from a given time on.
+   */
+  clockStart?: number;
+  /**
    * In an MKV that starts before time 0, the first frames lack their time stamps, so FFmpeg has to
    * count them.
    */
@@ -147,6 +152,7 @@ async function probe(path: string, size?: number): Promise<MediaInput> {
     duration: delay ? Math.max(length, endOfMovie(found)) : length,
     delay,
     isSeekable: canSeek(found) && !isUntimed,
+    clockStart: found.format.duration ? Number(found.format.start_time) || 0 : undefined,
     isUntimed,
     picture: damage === 'unreadable' ? undefined : await describePicture(path, found),
     isIncomplete: damage === 'incomplete' || isCutOff,

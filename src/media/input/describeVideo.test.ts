@@ -15,6 +15,8 @@ it.each([
   ['flv', 1, ['-output_ts_offset', '5000', '-flvflags', 'no_duration_filesize', '-f', 'flv']],
   ['ts', 2, ['-f', 'mpegts']],
   ['mpg', 2, ['-f', 'mpeg']],
+  // Television, whose picture starts after its sound.
+  ['ts', 1, ['-f', 'lavfi', '-i', 'sine=d=1', '-vf', 'select=gte(t\\,2)', '-f', 'mpegts']],
 ])('measures a %s that states no duration or a wrong one', async (extension, pieces, format) => {
   const source = ['-f', 'lavfi', '-i', 'testsrc2=s=96x64:r=25:d=3'];
   const recording = execFileSync('ffmpeg', ['-v', 'error', ...source, ...format, 'pipe:1']);

@@ -2,7 +2,6 @@ import type { MediaInformation } from '@/platform/contracts/FFmpeg';
 import { fileSystem } from '@/platform/fileSystem';
 import { measureLength } from '@/platform/measureLength';
 import { isCover } from '@/platform/mediaStreams';
-import { decimal } from '../decimal';
 import { placeOf } from '../placeOf';
 
 /** Length of the ID3 header that MP3 files start with; the tag itself may contain a large cover. */
@@ -32,15 +31,13 @@ export async function isGuessed(
   return format.format_name !== 'mp3' || !(await hasIndex(path).catch(() => true));
 }
 
-/** Returns how many seconds can be read from `start` on. */
-const measure = (path: string, start = 0): Promise<number> =>
-  measureLength([...(start ? ['-ss', decimal(start)] : []), '-i', path]);
-
 /** Returns whether a sound ends before its stated duration, as after an interrupted transfer. */
-async function isCutOff(path: string, { format, streams }: MediaInformation): Promise<boolean> {
+async function isCutOff(path: string, found: MediaInformation): Promise<boolean> {
+  const { format, streams } = found;
   if (streams.some((stream) => stream.codec_type === 'video' && !isCover(stream))) return false;
   // Of these formats, only FLAC doesn't state its bitrate.
-  if (format.format_name === 'flac') return !(await measure(path, Number(format.duration) * 0.95));
+  if (format.format_name === 'flac')
+    return !(await measureLength(path, found, Number(format.duration) * 0.95));
   return streams.some(({ bit_rate }) => Number(bit_rate) > Number(format.bit_rate) * 1.02);
 }
 
@@ -55,7 +52,7 @@ export async function lengthOf(path: string, found: MediaInformation): Promise<n
   const start = Number(found.format.start_time) || 0;
   // MKV usually states the time of the end, even if the first time stamp is not 0.
   if (stated && Math.abs(start) > 0.1 && /matroska/.test(found.format.format_name ?? ''))
-    return Math.max(stated - start, await measure(path));
+    return Math.max(stated - start, await measureLength(path, found));
   const isWrong = !stated || (await isCutOff(path, found)) || (await isGuessed(path, found));
-  return (isWrong && (await measure(path))) || stated;
+  return (isWrong && (await measureLength(path, found))) || stated;
 }

@@ -3,6 +3,8 @@ import { decimal } from '../decimal';
 import { type ExecuteOptions, execute } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { matrixOf, normalizeVideoFilters } from '../input/normalize';
+import { steadyInput } from '../input/pictureGraph';
+import { withSeekable } from '../input/produceFrom';
 import { openedAt } from '../input/range';
 import { NoOutputError } from '../outputErrors';
 import { writeAtomically } from '../writeAtomically';
@@ -22,16 +24,25 @@ const END_TOLERANCE = 0.5;
 /** Seconds to start earlier in a file without an index; keyframes are rarely further apart. */
 const KEYFRAME_REACH = 12;
 
-/** From this many seconds on, FFmpeg takes an input offset for an error in an MPEG stream's clock. */
-const CLOCK_ERROR = 10;
-
 /** Opens the input so that `time` becomes 0, reading from `lead` seconds earlier. */
 function openedAtFrame({ input, time }: Frame, lead: number): string[] {
-  if (input.isSeekable || input.isUntimed || time < CLOCK_ERROR) return openedAt(input, time, lead);
-  // Copied time stamps are not corrected.
-  const offset = ['-copyts', '-start_at_zero', '-itsoffset', decimal(-time)];
-  return [...offset, ...openedAt(input, Math.max(0, time - lead))];
+  const { path, isSeekable, isUntimed, clockStart = 0 } = input;
+  if (isSeekable || isUntimed) return openedAt(input, time, lead);
+  const from = Math.max(0, time - lead);
+  return [
+    // FFmpeg takes an offset of 10 s for an error in the clock of an MPEG stream, and omits the time
+    // before a picture that starts later than the sound. It does not correct copied time stamps.
+    ...['-copyts', '-itsoffset', decimal(-clockStart - time)],
+    ...(from > 0 ? ['-noaccurate_seek', '-ss', decimal(from)] : []),
+    ...[...steadyInput(input), '-i', path],
+  ];
 }
+
+/** Calls `work` with an input that can be read at any time. */
+const withClock: typeof withSeekable = (input, options, work) =>
+  input.isUntimed || input.clockStart !== undefined
+    ? work(input)
+    : withSeekable(input, options, work);
 
 interface FrameOptions extends Omit<ExecuteOptions, 'onProgress'> {
   /** Keeps the video's own colours, for a frame that is inserted into that video again. */
@@ -91,8 +102,9 @@ export async function extractSegmentThumbnail(
   quality = 5,
   options: FrameOptions = {},
 ): Promise<void> {
-  const input = await describeInput(inputPath);
-  await writeFrame({ input, outputPath, time: milliseconds / 1000, quality }, options);
+  await withClock(await describeInput(inputPath), options, (input) =>
+    writeFrame({ input, outputPath, time: milliseconds / 1000, quality }, options),
+  );
 }
 
 export interface ExtractFramesOptions extends Omit<ExecuteOptions, 'onProgress'> {
@@ -116,9 +128,14 @@ const atOnce = 4;
 
 /** Extracts frames at equal intervals. Frames that cannot be read are omitted. */
 export async function extractVideoFrames(options: ExtractFramesOptions): Promise<string[]> {
-  const { inputPath, outputDir, frameCount = 8, duration, quality = 10, at } = options;
+  const { inputPath, duration } = options;
   if (!Number.isFinite(duration) || duration <= 0) return [];
   const input = await describeInput(inputPath);
+  return withClock(input, options, (timed) => extractFrom(timed, options));
+}
+
+async function extractFrom(input: MediaInput, options: ExtractFramesOptions): Promise<string[]> {
+  const { outputDir, frameCount = 8, duration, quality = 10, at } = options;
   const each = { ...options, isOneOfMany: frameCount > 1 };
   const offset = at === 'start' ? 0 : 0.5;
   const write = (index: number): Promise<string | undefined> => {

@@ -21,7 +21,7 @@ export async function describeVideo(uri: string): Promise<VideoLoad | undefined>
   if (!stated) return undefined;
   const found = await withoutWrongDuration(uri, withKnownDurations(stated));
   // Recordings of browsers state no duration anywhere.
-  const duration = endOfMovie(found) || (await measureLength(['-i', uri]).catch(() => 0));
+  const duration = endOfMovie(found) || (await measureLength(uri, found).catch(() => 0));
   if (!duration) return undefined;
   const video = found.streams.find((stream) => stream.codec_type === 'video' && !isCover(stream));
   if (!video) return { duration, naturalSize: { width: 0, height: 0 } };

@@ -1,5 +1,6 @@
 // @vitest-environment node
 import '@/media/testing/phone';
+import { appendFileSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { makePicture, remake } from '@/media/testing/clips';
 import { leftAndRight, makeFadingClip } from '@/tools/common/testing/fadingClip';
@@ -16,11 +17,20 @@ test('saves the last frame for a position at the very end', async () => {
   expect(await leftAndRight(file)).toEqual([0, 0]);
 });
 
-test('saves the right frame after 10 s of a file without an index', async () => {
+test.each([
+  ['of a broadcast', 12.1, 36],
+  ['of one whose picture starts 2 s late', 12.1, 30],
+  ['in the second of two that were joined', 15.1, 6],
+])('saves the right frame after 10 s %s', async (kind, seconds, frame) => {
   const clip = await makeNumberedClip('a.mp4', { seconds: 13, fps: 3 });
-  const broadcast = await remake(clip, 'a.ts', ['-c', 'copy']);
-  const { file } = await runJob(imageJob(12.1), broadcast);
-  expect(await frameNumbers(file, VIDEO_RANGE)).toEqual([36]);
+  const later = ['-itsoffset', '2', '-i', clip, '-map', '1:v', '-map', '0:a'];
+  const broadcast = await remake(clip, 'a.ts', [
+    ...(kind.includes('late') ? later : []),
+    ...['-c', 'copy'],
+  ]);
+  if (kind.includes('joined')) appendFileSync(broadcast, readFileSync(broadcast));
+  const { file } = await runJob(imageJob(seconds), broadcast);
+  expect(await frameNumbers(file, VIDEO_RANGE)).toEqual([frame]);
 });
 
 test('saves a frame of the first video track, like the preview', async () => {
