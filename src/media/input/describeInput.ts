@@ -9,6 +9,7 @@ import { damageOfAnimation } from '../pictures/animation';
 import { type ColorProfile, readColorProfile } from '../pictures/colorProfile';
 import { ffmpeg } from '../runner';
 import { firstTimeOf } from './firstTimeOf';
+import { hasEvenFrames } from './hasEvenFrames';
 import { lengthOf } from './lengthOf';
 import { type InputPicture, type InputSound, isMkv, pictureOf, soundsOf } from './streams';
 
@@ -92,8 +93,8 @@ async function canToneMap(): Promise<boolean> {
   return (await toneMappingCheck).succeeded;
 }
 
-async function describePicture(path: string, found: MediaInformation) {
-  const picture = await pictureOf(found, canToneMap);
+async function describePicture(path: string, found: MediaInformation, length: number) {
+  const picture = await pictureOf(found, canToneMap, (fps) => hasEvenFrames(path, fps, length));
   // FFmpeg only looks at the first seconds, and states 0 for a picture that comes later.
   const isLate = found.streams.some(
     (one) => one.codec_type === 'video' && !isCover(one) && !one.pix_fmt,
@@ -154,7 +155,7 @@ async function probe(path: string, size?: number): Promise<MediaInput> {
     isSeekable: canSeek(found) && !isUntimed,
     clockStart: found.format.duration ? Number(found.format.start_time) || 0 : undefined,
     isUntimed,
-    picture: damage === 'unreadable' ? undefined : await describePicture(path, found),
+    picture: damage === 'unreadable' ? undefined : await describePicture(path, found, length),
     isIncomplete: damage === 'incomplete' || isCutOff,
     profile: await readColorProfile(path, found),
     cover: found.streams.find(isCover)?.codec_name,

@@ -72,8 +72,8 @@ const startOf = (stream: MediaStream, { format }: MediaInformation): number =>
 const USUAL_RATES = [10, 12, 12.5, 15, 20, 24, 25, 30, 48, 50, 60, 90, 120];
 
 /**
- * Whether a camera or an editor would choose this frame rate. Otherwise, it is the average of a
- * screen recording, which an MKV may state as if it were constant.
+ * Whether a camera or an editor would choose this frame rate. Otherwise, it may be the average of a
+ * screen recording, which an MKV states as if it were constant.
  */
 const isUsualRate = (fps: number): boolean =>
   USUAL_RATES.some((rate) => [rate, rate / 1.001].some((one) => Math.abs(fps - one) < 0.02));
@@ -84,6 +84,7 @@ const HIGHEST_RATE = 210;
 export async function pictureOf(
   found: MediaInformation,
   canToneMap: () => Promise<boolean>,
+  hasEvenFrames: (fps: number) => Promise<boolean> = async () => false,
 ): Promise<InputPicture | undefined> {
   const video = found.streams.find((stream) => stream.codec_type === 'video' && !isCover(stream));
   if (!video?.width || !video.height) return undefined;
@@ -94,8 +95,8 @@ export async function pictureOf(
       : [video.width, video.height, codedAspect];
   const [rate, average] = [ratioOf(video.r_frame_rate), ratioOf(video.avg_frame_rate)];
   const isEven = Math.abs(rate - average) < rate / 100;
-  const statesAverage = isMkv(found) && !isUsualRate(rate || average);
   const fps = rate || average;
+  const statesAverage = isMkv(found) && !isUsualRate(fps) && !(await hasEvenFrames(fps));
   return {
     width: pixelAspect === 1 ? width : Math.round((width * pixelAspect) / 2) * 2,
     height,
