@@ -114,6 +114,7 @@ export {
   keepLength,
   mapDefaultSound,
   openInput,
+  rateOf,
   wholeRate,
 } from './input/range';
 export {

@@ -108,10 +108,14 @@ export const wholeRate = ({ picture }: MediaInput): number =>
     ? HIGHEST_EVEN_RATE
     : clamp(Math.round(picture?.fps || 30), 1, HIGHEST_EVEN_RATE);
 
+/** The constant frame rate that the frames fit into. */
+export const rateOf = (input: MediaInput): number =>
+  input.picture?.hasConstantRate ? input.picture.fps : wholeRate(input);
+
 /** Frame rate for a constant rate that drops no frames. */
 function evenRate(input: MediaInput): number {
-  const { picture, range, duration } = input;
-  const rate = picture?.hasConstantRate ? picture.fps : wholeRate(input);
+  const { range, duration } = input;
+  const rate = rateOf(input);
   const isCut = !!range && (range.start > 0 || range.length < duration);
   return isCut ? rate * Math.ceil(LOWEST_RATE_OF_CUT / rate) : rate;
 }

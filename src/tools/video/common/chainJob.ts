@@ -8,6 +8,7 @@ import {
   normalizeVideoFilters,
   openInput,
   produceFrom,
+  rateOf,
   spreadFrames,
   wholeRate,
 } from '@/media';
@@ -22,29 +23,29 @@ export interface Clip {
   width: number;
   height: number;
   fps: number;
-  hasConstantRate: boolean;
+  /** The rate of its frames, which may be higher than `fps` or not a whole number. */
+  ownRate: number;
 }
 
 export function clipOf(input: MediaInput): Clip {
   const { duration, picture } = input;
   if (!duration || !picture) throw new ExportNotice(VIDEO.texts.unreadable);
   const [width, height] = [floorToEven(picture.width), floorToEven(picture.height)];
-  const { hasConstantRate } = picture;
-  return { duration, width, height, fps: wholeRate(input), hasConstantRate };
+  return { duration, width, height, fps: wholeRate(input), ownRate: rateOf(input) };
 }
 
 /**
  * Converts to a constant frame rate. The last frame repeats endlessly, so `-t` or `trim` must
  * follow.
  */
-export const constantFrameRate = ({ fps, hasConstantRate }: Clip): string =>
-  [...(hasConstantRate ? [] : [spreadFrames(fps)]), evenFrames(fps)].join(',');
+export const constantFrameRate = ({ fps, ownRate }: Clip): string =>
+  `${spreadFrames(ownRate)},${evenFrames(fps, ownRate)}`;
 
 /**
  * The time base may be a whole frame, which is too coarse for changing the speed. This one divides
  * the frames of all usual rates evenly: with microseconds, the steps between them would differ.
  */
-export const changeSpeed = (speed: number): string => `settb=1/90000,setpts=PTS/${speed}`;
+export const changeSpeed = (speed: number): string => `settb=1/990000,setpts=PTS/${speed}`;
 
 /** Maps the audible track, if there is one. */
 export const soundMap = ({ sounds: [sound] }: MediaInput): string[] =>

@@ -2,6 +2,7 @@ import {
   buildManualAdjustmentFilter,
   buildPresetFilterCommand,
   decimal,
+  evenFrames,
   extractSegmentThumbnail,
   generateUID,
   getVideoEncoderWithQuality,
@@ -18,7 +19,7 @@ import { shuffle } from '@/services/shuffle';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
 import { DEFAULT_ADJUSTMENTS } from '@/tools/common/filters/adjustmentItems';
 import type { TimeRange } from '@/tools/common/timeline/TrimRange';
-import { type Clip, changeSpeed, clipOf, constantFrameRate } from '../common/chainJob';
+import { type Clip, changeSpeed, clipOf } from '../common/chainJob';
 import { coverFilters } from '../common/coverFilters';
 import { reverseVideo } from '../common/reverseVideo';
 
@@ -71,7 +72,7 @@ function originalArguments(input: MediaInput, options: OriginalOptions, cover?: 
   const filters = [
     ...normalizeVideoFilters(input, { keepHdr: true }),
     changeSpeed(speed),
-    `${constantFrameRate(clip)}${cover ? `[v];[1:v]${coverFilters(input)}[cover];[v][cover]overlay=enable='eq(n,0)'` : ''}`,
+    `${evenFrames(clip.fps)}${cover ? `[v];[1:v]${coverFilters(input)}[cover];[v][cover]overlay=enable='eq(n,0)'` : ''}`,
     ...looksOf(options, clip),
     ...colors.filters,
   ];
