@@ -11,16 +11,20 @@ vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
 const tone = `${cacheDir}/tone.mp3`;
 const speech = `${cacheDir}/16 kHz.wav`;
 const surround = `${cacheDir}/5.1.wav`;
+/** By its time stamps, it lasts half as long. */
+const mistimed = `${cacheDir}/mistimed.ogg`;
 const sources = {
   [tone]: 'sine=d=2,aformat=cl=stereo',
   [speech]: 'sine=d=2:r=16000',
   [surround]: 'sine=d=2:r=48000,aformat=cl=5.1(side)',
+  [mistimed]: 'sine=d=2',
 };
 beforeAll(() =>
   Promise.all(
-    Object.entries(sources).map(([path, source]) =>
-      media.execute(['-f', 'lavfi', '-i', source, '-y', path]),
-    ),
+    Object.entries(sources).map(([path, source]) => {
+      const times = path === mistimed ? ['-bsf:a', 'setts=ts=TS/2'] : [];
+      return media.execute(['-f', 'lavfi', '-i', source, ...times, '-y', path]);
+    }),
   ),
 );
 const asLong = { sound: true, duration: expect.closeTo(2, 0.3) };
@@ -40,10 +44,11 @@ test.concurrent.each([
   ['mp2', speech, 1],
   ['wma', surround, 2],
   ['opus', surround, 2],
+  ['opus', mistimed, 1],
 ])(
   'changes only the rate or channels that %s does not support',
   async (format, inputPath, channels) => {
-    const outputPath = `${cacheDir}/resampled.${format}`;
+    const outputPath = `${cacheDir}/resampled${channels}.${format}`;
     await media.convertAudioFormat({ inputPath, outputPath, format });
     expect(await probed(outputPath)).toEqual(asLong);
     expect((await media.describeInput(outputPath)).sounds).toMatchObject([{ channels }]);
