@@ -23,7 +23,10 @@ export interface InputPicture extends SteadyFrames {
   stored: { width: number; height: number };
   /** Width of a stored pixel divided by its height. */
   pixelAspect: number;
-  /** Offset of the first frame from the start of the file, in seconds. */
+  /**
+   * Offset of the first frame from the start of the file, in seconds. If an MKV's picture comes late,
+   * that of the frame's end.
+   */
   start: number;
   /** The video is HDR, and this FFmpeg can convert it. */
   needsToneMapping: boolean;
