@@ -82,9 +82,10 @@ it.each([
 });
 
 it.each([
-  [true, '1080.mp4'],
-  [false, '720.mp4'],
-])('saves a video by itself in the preselected quality (best: %s)', async (isBest, uri) => {
+  [true, 1, ['1080.mp4']],
+  [false, 1, ['720.mp4']],
+  [true, 2, ['720.mp4', '720.mp4']],
+])('saves by itself what the page offers (best: %s, videos: %i)', async (isBest, count, uris) => {
   const createTasks = vi.fn().mockResolvedValue([]);
   const store = vi.spyOn(DownloadStore, 'shared').mockReturnValue({ createTasks } as never);
   const settings = SourceParseSettingsStore.shared();
@@ -94,10 +95,10 @@ it.each([
     { video_url: '1080.mp4' },
     { video_url: '720.mp4', is_default_quality: true },
   ];
-  const source_list = [{ video_url: '720.mp4', video_fps_list }];
+  const source_list = Array(count).fill({ video_url: '720.mp4', video_fps_list });
   server.answer = () => ({ status: true, info_list: [{ info_type: 'video', source_list }] });
   await parse(LINK);
-  expect(createTasks.mock.calls).toMatchObject([[[{ uri }]]]);
+  expect(createTasks.mock.calls).toMatchObject([[uris.map((uri) => ({ uri }))]]);
   settings.setVideoAutoSaveAlbum(false);
   store.mockRestore();
 });

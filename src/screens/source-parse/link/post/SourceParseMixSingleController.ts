@@ -77,13 +77,18 @@ export class SourceParseMixSingleController {
     navigate('Sniff', { url: sniffInfo.url, autoSniffWhenFailure: true });
   }
 
+  /** Saves what the page's save button would: its qualities are only for a single video. */
   videoAutoSaveAlbumHandler(): void {
-    const source = this.singleVideoSource?.source_list?.[0];
-    if (!source || !SourceParseSettingsStore.shared().videoAutoSaveAlbum) return;
-    const fps = defaultFpsOf(source);
+    if (!SourceParseSettingsStore.shared().videoAutoSaveAlbum) return;
+    const sources = this.singleVideoSource?.source_list ?? [];
     const sound = getMergeableAudioUriFromInfoList(this.sourceList);
-    const overrides = fps && fpsDownloadOverrides(source, fps, sound);
-    this.saveUnasked([videoDownloadOptions(source, this.caption || '视频下载', overrides)]);
+    const title = this.caption || '视频下载';
+    const options = sources.map((source, index) => {
+      if (sources.length > 1) return videoDownloadOptions(source, `${title}_${index + 1}`);
+      const fps = defaultFpsOf(source);
+      return videoDownloadOptions(source, title, fps && fpsDownloadOverrides(source, fps, sound));
+    });
+    this.saveUnasked(options);
   }
 
   imageAutoSaveAlbumHandler(): void {
