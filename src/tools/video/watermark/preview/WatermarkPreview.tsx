@@ -97,9 +97,9 @@ function TiledMarks({ config, size: { width, height } }: TiledMarksProps) {
 export const WatermarkPreview = observer(({ settings, preview }: WatermarkPreviewProps) => {
   const { type, configs } = settings;
   const { fittedSize: size } = preview;
-  if (!settings.hasContent || settings.isPreviewHidden) return null;
+  if (!settings.hasContent) return null;
   return (
-    <View style={styles.picture}>
+    <View style={[styles.picture, settings.isPreviewHidden && styles.hidden]}>
       {type === 'text' && <TextMark settings={settings} preview={preview} />}
       {type === 'image' && <ImageMark settings={settings} />}
       {type === 'float' && <FloatingMark config={configs.float} size={size} />}
@@ -110,6 +110,8 @@ export const WatermarkPreview = observer(({ settings, preview }: WatermarkPrevie
 
 const styles = StyleSheet.create({
   picture: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'none' },
+  // Stays laid out, because the place of a text depends on its measured size.
+  hidden: { opacity: 0 },
   box: { position: 'absolute' },
   image: { position: 'absolute' },
 });
