@@ -81,6 +81,7 @@ export { BOX_BORDER } from './filters/textBox';
 export {
   buildImageWatermarkFilter,
   buildTextWatermarkFilter,
+  DESCENT,
   type ImageWatermark,
   keepInside,
   layOutImageWatermark,

@@ -35,11 +35,11 @@ export async function measureTextBox(
 
 /**
  * Filters that draw a box with round corners, which FFmpeg's `drawtext` cannot. The first one takes
- * the picture. `x` and `y` are expressions.
+ * the picture. `x` is an expression.
  */
 export function roundedBox(
   { width, height }: TextBox,
-  { x, y }: { x: string; y: string },
+  { x, y }: { x: string; y: number },
   { color, alpha, radius }: { color: string; alpha: string; radius: number },
 ): string {
   const round = decimal(Math.min(radius, width / 2, height / 2));

@@ -48,9 +48,12 @@ export interface ImageWatermark extends Placed {
 export const keepInside = (place: number, own: number, whole: number, margin = 0): number =>
   Math.max(margin, Math.min(place, whole - own - margin));
 
-/** The same as an FFmpeg expression, for a mark that only FFmpeg can measure. */
-const keptInside = (place: number, own: string, whole: string, margin = 0): string =>
-  `'max(${margin}\\,min(${place}\\,${whole}-${own}-${margin}))'`;
+/** The same as an FFmpeg expression for a mark whose width only FFmpeg knows. */
+const keptInside = (x: number, width: string, margin = 0): string =>
+  `'max(${margin}\\,min(${x}\\,W-${width}-${margin}))'`;
+
+/** How far letters such as "g" reach below their line, relative to the font size. */
+export const DESCENT = 0.25;
 
 /**
  * Returns x and y for an FFmpeg filter; `own` has the filter's variables for the mark's width and
@@ -88,24 +91,24 @@ export function buildTextWatermarkFilter(
   const alpha = alphaOf(mark.opacity);
   const color = mark.hasBackground && mark.backgroundColor;
   const isCustom = mark.position === 'custom';
-  const [x, y] = [Math.floor(mark.customX * width), Math.floor(mark.customY * height)];
+  const font = fontOf(mark, height);
+  const textHeight = (mark.text.split('\n').length + DESCENT) * font.fontsize;
   const margin = color ? BOX_BORDER : 0;
+  const x = Math.floor(mark.customX * width);
+  const y = Math.floor(keepInside(mark.customY * height, textHeight, height, margin));
   const place = isCustom
-    ? { x: keptInside(x, 'tw', 'W', margin), y: keptInside(y, 'th', 'H', margin) }
+    ? { x: keptInside(x, 'tw', margin), y }
     : placeAtEdge(mark.position, ['tw', 'th']);
   const rounded =
     color && background && isCustom
       ? roundedBox(
           background,
-          {
-            x: keptInside(x + background.x, 'w', 'W'),
-            y: keptInside(y + background.y, 'h', 'H'),
-          },
+          { x: keptInside(x + background.x, 'w'), y: y + background.y },
           { color, alpha, radius },
         )
       : '';
   const text = drawtext(mark.text, {
-    ...fontOf(mark, height),
+    ...font,
     fontcolor: `${hexColor(mark.color)}@${alpha}`,
     ...place,
     ...(color &&

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Text } from '@/components';
-import { BOX_BORDER, computeFullscreenWatermarkPositions } from '@/media';
+import { BOX_BORDER, computeFullscreenWatermarkPositions, DESCENT } from '@/media';
 import type { Size } from '@/tools/common/geometry';
 import type { VideoPreview } from '../../common/VideoPreview';
 import type { WatermarkConfig } from '../configs';
@@ -14,9 +14,6 @@ interface WatermarkPreviewProps {
   settings: WatermarkSettings;
   preview: VideoPreview;
 }
-
-/** How far letters such as "g" reach below their line, relative to the font size. */
-const DESCENT = 0.2;
 
 const TextMark = observer(({ settings, preview }: WatermarkPreviewProps) => {
   const { place, configs, setTextSize } = settings;
