@@ -1,17 +1,19 @@
 import { useLayoutEffect, useRef } from 'react';
 import { isEditable } from '../react-native/Keyboard.web';
 
-/** The key that was pressed last, until it is released. */
-let heldKey: string | undefined;
 if (typeof window !== 'undefined') {
-  const forget = () => {
-    heldKey = undefined;
-  };
-  window.addEventListener('keydown', ({ code }) => (heldKey = code), true);
-  window.addEventListener('keyup', ({ code }) => code === heldKey && forget(), true);
-  // Some releases are not reported, such as those in another window.
-  window.addEventListener('blur', forget);
-  window.addEventListener('pointerdown', forget, true);
+  let pressed: EventTarget | null = null;
+  // A held key would otherwise also press what gets the focus when a dialog closes or opens.
+  window.addEventListener(
+    'keydown',
+    (event) => {
+      if (!event.repeat) pressed = event.target;
+      if (event.target === pressed || !/^(Enter| )$/.test(event.key)) return;
+      event.preventDefault();
+      event.stopPropagation();
+    },
+    true,
+  );
 }
 
 /**
@@ -30,13 +32,10 @@ export function useFocusReturn(isCovered: boolean): void {
       return;
     }
     // Delayed until the dialog is removed, unless the next one opens at once.
-    const timer = setInterval(() => {
-      // A held key would press what has the focus.
-      if (heldKey !== undefined) return;
-      clearInterval(timer);
+    const timer = setTimeout(() => {
       if (document.activeElement === body) before.current?.focus({ preventScroll: true });
       before.current = undefined;
     });
-    return () => clearInterval(timer);
+    return () => clearTimeout(timer);
   }, [isCovered]);
 }
