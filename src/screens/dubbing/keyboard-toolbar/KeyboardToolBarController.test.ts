@@ -19,6 +19,7 @@ const trial = vi.spyOn(store, 'generateTrialAudio').mockResolvedValue('sound');
 async function press(key: ToolKey, cursor: number) {
   const editor: Partial<EditorHandle> = {
     insert,
+    insertAtCursor: async () => {},
     hideKeyboard: () => {},
     hideCustomCursor: async () => {},
     getRange: async () => ({ index: cursor, length: 0 }),
@@ -65,6 +66,7 @@ it('keeps a panel open if the keyboard closes late, and hides with a keyboard th
   input.blur();
   expect([toolbar.isToolbarVisible, toolbar.type]).toEqual([true, 'insert_pause']);
   input.focus();
+  await press('insert_last_pause', 0);
   input.blur();
   expect(toolbar.isToolbarVisible).toBe(false);
   toolbar.unload();

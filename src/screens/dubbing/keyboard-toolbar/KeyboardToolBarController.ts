@@ -132,7 +132,6 @@ export class KeyboardToolBarController {
 
   didToolBarItemPress(tool_key: ToolKey): void {
     UmengHelper.onEvent(UmengEventId.EventClickDubbingToolbar, { tool_key });
-    this.addKeyboardHideListener();
     const actions: Partial<Record<ToolKey, () => unknown>> = {
       voice_setting: this.didSettingsButtonPress,
       background_music_setting: this.didBackgroundMusicButtonPress,
@@ -159,6 +158,7 @@ export class KeyboardToolBarController {
 
   private closeKeyboard(keepCaretHidden?: boolean): void {
     this.isClosingKeyboard = Keyboard.isVisible();
+    this.addKeyboardHideListener();
     editor()?.hideKeyboard(keepCaretHidden);
   }
 
