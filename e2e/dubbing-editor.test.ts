@@ -124,7 +124,35 @@ it('plays a trial, and synthesises the same script', async () => {
   await page.getByText('语音合成中...').waitFor({ state: 'hidden' });
   expect(await listed('/api/peiyin/record/list')).toEqual([MARKED]);
   expect(await page.getByText('配音生成出现小问题').count()).toBe(0);
+});
+
+it('puts a script that arrives late before what was typed meanwhile', async () => {
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/http', async (route) => {
+    if (route.request().postDataBuffer()?.includes('/text/record/list')) await isAnswered;
+    await route.continue();
+  });
   await page.reload();
+  await editor.root.click();
+  await editor.root.evaluate(({ ownerDocument }) => {
+    type Receive = (request: { command: string }) => void;
+    const view = ownerDocument.defaultView as unknown as { receiveEditorRequest: Receive };
+    const receive = view.receiveEditorRequest;
+    view.receiveEditorRequest = (request) => {
+      setTimeout(receive, 0, request);
+      if (request.command !== 'setContents') return;
+      // The app has already found the editor empty.
+      ownerDocument.execCommand('insertText', false, 'O');
+      view.receiveEditorRequest = receive;
+    };
+  });
+  answer();
+  await editor.root.getByText('永远的神').waitFor();
+  await page.keyboard.type('K');
+  expect(await editor.root.textContent()).toMatch(/OK$/);
+  await page.keyboard.press('Backspace');
+  await page.keyboard.press('Backspace');
 });
 
 it('keeps marks on their words while typing, cutting and pasting', async () => {
@@ -244,8 +272,6 @@ it('keeps the toolbar above the keyboard, and saves when the keyboard closes', a
   await app.getByRole('button', { name: '插入200ms停顿' }).click();
   await app.locator('iframe:visible').contentFrame().getByText('200ms').waitFor();
   await computer.keyboard.type('.');
-  // Until then, a closing keyboard would count as closed by the tool.
-  await computer.waitForTimeout(600);
   expect(await moves.jsonValue()).toEqual([]);
   await keyboard.getByRole('button').click();
   await inCloud().toEqual(['短!ni[b=t]200ms[b].\n', MARKED]);

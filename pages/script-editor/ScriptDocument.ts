@@ -63,17 +63,19 @@ export class ScriptDocument {
     this.update(this.quill.getContents().diff(toDelta(this.fit(contents))));
   }
 
-  replace(contents: ScriptContents, textNumber: number): void {
+  replace(contents: ScriptContents, textNumber: number, wasEmpty: boolean): void {
     this.textNumber = textNumber;
     const { range } = this.caret;
     const { scrollTop } = this.quill.root;
-    const wasEmpty = this.quill.getLength() === 1;
+    const typed = wasEmpty ? this.quill.getContents(0, this.quill.getLength() - 1) : new Delta();
     this.quill.setContents(toDelta(this.fit(contents)), 'silent');
+    const continuation = new Delta().retain(this.quill.getLength() - 1).concat(typed);
+    this.quill.updateContents(continuation, 'silent');
     this.quill.root.scrollTop = scrollTop;
     // A script that arrives after the tap into the empty editor is continued at its end.
     const isContinued = wasEmpty && this.quill.hasFocus();
     if (range) this.caret.moveTo(isContinued ? this.quill.getLength() : range.index);
-    this.settle(new Delta());
+    this.settle(continuation);
     // Undo must not restore another script under this one's name.
     this.quill.history.clear();
   }

@@ -27,7 +27,7 @@ export function createCommands(quill: Quill, caret: Caret, script: ScriptDocumen
     getRange: () => caret.range,
     setRange: (index, length) => caret.moveTo(index, length),
     getContents,
-    setContents: (contents, textNumber) => script.replace(contents, textNumber),
+    setContents: (...args) => script.replace(...args),
     updateContents: (contents) => script.rewrite(contents),
     getText: (index, length) => (length ? quill.getText(index, length) : ''),
 

@@ -79,7 +79,9 @@ function receive(request: EditorRequest): void {
   if (type === 'pause-paragraph' || request.command === 'composed') return;
   // Ends the composing: its text is about to go, or the user has tapped a tool.
   if (request.command === 'setContents') {
-    quill.root.blur();
+    const [, , wasEmpty] = request.args;
+    // What is being written in an empty editor stays.
+    if (!wasEmpty) quill.root.blur();
     return;
   }
   otherField.focus({ preventScroll: true });

@@ -17,6 +17,8 @@ export class EditorLink {
   private lastId = 0;
   /** Counts the texts that the page was given. It may still report changes of an earlier one. */
   private textNumber = 0;
+  /** Whether the page has reported no text. */
+  private isEmpty = true;
   private readonly lateChanges = new Map<number, (text: string) => void>();
   private readonly waiting = new Map<number, (result: unknown) => void>();
 
@@ -24,6 +26,7 @@ export class EditorLink {
     this.disconnect();
     this.run = run;
     this.textNumber = 0;
+    this.isEmpty = true;
     this.lateChanges.clear();
     void this.call('configure', look);
   }
@@ -37,8 +40,12 @@ export class EditorLink {
     // Changes are reported in order.
     for (const former of this.lateChanges.keys())
       if (former < textNumber) this.lateChanges.delete(former);
-    if (textNumber === this.textNumber) onChange?.(text);
-    else this.lateChanges.get(textNumber)?.(text);
+    if (textNumber !== this.textNumber) {
+      this.lateChanges.get(textNumber)?.(text);
+      return;
+    }
+    this.isEmpty = !text;
+    onChange?.(text);
   }
 
   answer(id: number, result: unknown): void {
@@ -51,9 +58,13 @@ export class EditorLink {
   getContents = (...range: [index?: number, length?: number]) => this.call('getContents', ...range);
   /** `onLateChange` receives what is reported of this text after the next one was set. */
   setContents = (contents: ScriptContents, onLateChange?: (text: string) => void) => {
+    const { isEmpty } = this;
+    // What is typed before this text arrives becomes a part of it.
+    if (isEmpty) this.lateChanges.delete(this.textNumber);
+    this.isEmpty = false;
     this.textNumber++;
     if (onLateChange) this.lateChanges.set(this.textNumber, onLateChange);
-    return this.call('setContents', contents, this.textNumber);
+    return this.call('setContents', contents, this.textNumber, isEmpty);
   };
   setText = (text: string) => this.setContents({ ops: text ? [{ insert: text }] : [] });
   getText = async (index: number, length: number) =>

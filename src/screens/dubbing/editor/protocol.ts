@@ -15,8 +15,11 @@ export interface EditorCommands {
   getRange(): Range | undefined;
   setRange(index: number, length: number): void;
   getContents(index?: number, length?: number): ScriptContents;
-  /** `textNumber` comes back with each change of this text. */
-  setContents(contents: ScriptContents, textNumber: number): void;
+  /**
+   * `textNumber` comes back with each change of this text. If the editor `wasEmpty` when the app
+   * sent this, what has been typed since continues the new text.
+   */
+  setContents(contents: ScriptContents, textNumber: number, wasEmpty: boolean): void;
   /**
    * Replaces the contents with a version that differs only in marks, and keeps the cursor at the
    * same text.
