@@ -44,3 +44,13 @@ test('the point just added is selected, so that it can be deleted at once', () =
   points.handleDeleteSplitPoint(points.selectedPointId);
   expect(points.segments.map(({ duration }) => duration)).toEqual([5000, 5000]);
 });
+
+test('a tap on the playhead selects the point that it covers', () => {
+  const points = pointsAt(5, 2, 6.5);
+  points.handleDeleteSplitPoint(points.selectedPointId);
+  points.toggleAtPosition(1);
+  expect(points.selectedPointId).toBeUndefined();
+  points.toggleAtPosition(5);
+  points.handleDeleteSplitPoint(points.selectedPointId);
+  expect(points.segments.map(({ duration }) => duration)).toEqual([2000, 8000]);
+});

@@ -64,7 +64,7 @@ export class SplitPoints {
     }
     const id = `split_${time}`;
     this.items = [...this.items, { id, time }].sort((a, b) => a.time - b.time);
-    // Can be deleted at once, though the playhead covers its marker.
+    // Can be deleted at once.
     this.selectedPointId = id;
     showStrip('已添加分割点', 'success');
   }
@@ -85,6 +85,13 @@ export class SplitPoints {
 
   toggleSelection(id: string): void {
     this.selectedPointId = id === this.selectedPointId ? undefined : id;
+  }
+
+  /** Selects or deselects the point closest to the playhead, within `reach` seconds. */
+  toggleAtPosition(reach: number): void {
+    const distance = ({ time }: SplitPoint) => Math.abs(time / 1000 - this.media.currentTime);
+    const [point] = [...this.items].sort((a, b) => distance(a) - distance(b));
+    if (point && distance(point) <= reach) this.toggleSelection(point.id);
   }
 
   handleDeleteSplitPoint(id: string | undefined): void {

@@ -91,7 +91,7 @@ const Position = observer(({ points }: { points: SplitPoints }) => (
 
 type HeadProps = Omit<SubsectionTimelineProps, 'children'> & { width: number };
 
-const Head = observer(({ points: { media }, ...playhead }: HeadProps) => (
+const Head = observer(({ points, points: { media }, ...playhead }: HeadProps) => (
   <View style={styles.above}>
     <Playhead
       {...playhead}
@@ -100,6 +100,7 @@ const Head = observer(({ points: { media }, ...playhead }: HeadProps) => (
       duration={media.duration}
       currentTime={media.currentTime}
       onSeek={media.seek}
+      onTap={() => points.toggleAtPosition((MARKER_WIDTH / playhead.width) * media.duration)}
     />
   </View>
 ));

@@ -26,9 +26,13 @@ export interface PlayheadProps {
   onSeek?(time: number): void;
   onDragStart?(): void;
   onDragEnd?(): void;
+  /** A touch that did not drag it, and may have been meant for what it covers. */
+  onTap?(): void;
 }
 
 const TOUCH_WIDTH = 20;
+/** Points that a finger may move during a tap. */
+const SLIP = 4;
 
 /** Converts a time to a position on a track of this width. */
 export const placeOf = (time: number, duration: number, width: number): number =>
@@ -44,19 +48,24 @@ export function Playhead(props: PlayheadProps) {
   const [state, setState] = useState({ given, shown: given });
   if (state.given !== given) setState({ given, shown: given });
 
-  const drag: Drag<number> = {
+  const drag: Drag<{ start: number; isTap: boolean }> = {
     onStart(touched) {
       props.onDragStart?.();
-      return props.followsFinger ? given - TOUCH_WIDTH / 2 + touched : given;
+      const start = props.followsFinger ? given - TOUCH_WIDTH / 2 + touched : given;
+      return { start, isTap: true };
     },
-    onMove(start, dx) {
+    onMove(held, dx, dy) {
       if (width <= 0) return;
+      held.isTap &&= Math.hypot(dx, dy) <= SLIP;
       const low = placeOf(from, duration, width);
-      const place = clamp(start + dx, low, placeOf(to, duration, width));
+      const place = clamp(held.start + dx, low, placeOf(to, duration, width));
       setState({ given, shown: place });
       props.onSeek?.(clamp((place / width) * duration, 0, duration));
     },
-    onEnd: () => props.onDragEnd?.(),
+    onEnd({ isTap }) {
+      props.onDragEnd?.();
+      if (isTap) props.onTap?.();
+    },
   };
 
   const left = offset + state.shown - TOUCH_WIDTH / 2;
