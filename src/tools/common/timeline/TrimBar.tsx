@@ -45,7 +45,8 @@ export function TrimBar({ minDuration = 1000, height = 60, ...props }: TrimBarPr
   return (
     <View style={{ height }} onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
       {props.children}
-      {width > 0 && (
+      {/* A drag that began before the duration is known would select the minimum. */}
+      {width > 0 && duration > 0 && (
         <>
           <View style={[styles.cut, styles.left, { width: TRIM_HANDLE_WIDTH + start }]} />
           <View
