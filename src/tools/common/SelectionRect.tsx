@@ -31,15 +31,16 @@ const BUTTON = 24;
 /** More than the delete button's `hitSlop`: a browser also lets a tap close to it press it. */
 const BUTTON_GAP = 12;
 /** The delete button would cover the middle of an area with shorter sides. */
-const SMALL = 80;
+const isSmall = ({ width, height }: Selection) => Math.max(width, height) < 80;
 
 /**
  * The delete button stands on the area's upper right corner, but beside a small area, which could
  * not be dragged otherwise.
  */
-function placeButton({ x, y, width, height }: Selection, parentWidth: number) {
-  const right = x + width;
-  if (Math.max(width, height) >= SMALL) {
+function placeButton(rect: Selection, parentWidth: number) {
+  const { x, y } = rect;
+  const right = x + rect.width;
+  if (!isSmall(rect)) {
     return {
       left: Math.min(right - BUTTON / 2, parentWidth - BUTTON),
       top: Math.max(y - BUTTON / 2, 0),
@@ -69,7 +70,7 @@ export function SelectionRect(props: SelectionRectProps) {
         testID="selection-rect"
         drag={drag}
         pointerEvents={isCurrent || !moves.onMove ? 'none' : 'box-only'}
-        style={[styles.box, { left: x, top: y, width, height }]}
+        style={[styles.box, isSmall(rect) && styles.small, { left: x, top: y, width, height }]}
       >
         <View style={[styles.dot, { top: outside, left: outside }]} />
         <View style={[styles.dot, { bottom: outside, left: outside }]} />
@@ -101,6 +102,8 @@ const styles = StyleSheet.create({
     borderColor: colors.white,
     backgroundColor: 'rgba(61, 138, 255, 0.53)',
   },
+  // Above the delete button of an area next to it.
+  small: { zIndex: 2 },
   dot: {
     position: 'absolute',
     width: DOT,
