@@ -99,7 +99,8 @@ export async function pictureOf(
   const [rate, average] = [ratioOf(video.r_frame_rate), ratioOf(video.avg_frame_rate)];
   const isEven = Math.abs(rate - average) < rate / 100;
   const fps = rate || average;
-  const statesAverage = isMkv(found) && !isUsualRate(fps) && !(await hasEvenFrames(fps));
+  const mayStateAverage = isMkv(found) && !isUsualRate(fps);
+  const statesAverage = mayStateAverage && (fps > HIGHEST_RATE || !(await hasEvenFrames(fps)));
   return {
     width: pixelAspect === 1 ? width : Math.round((width * pixelAspect) / 2) * 2,
     height,

@@ -45,7 +45,7 @@ export const constantFrameRate = ({ fps, ownRate }: Clip): string =>
  * The time base may be a whole frame, which is too coarse for changing the speed. This one divides
  * the frames of all usual rates evenly: with microseconds, the steps between them would differ.
  */
-export const changeSpeed = (speed: number): string => `settb=1/990000,setpts=PTS/${speed}`;
+export const changeSpeed = (speed: number): string => `settb=1/90000,setpts=PTS/${speed}`;
 
 /** Maps the audible track, if there is one. */
 export const soundMap = ({ sounds: [sound] }: MediaInput): string[] =>

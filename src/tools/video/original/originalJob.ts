@@ -72,7 +72,7 @@ function originalArguments(input: MediaInput, options: OriginalOptions, cover?: 
   const filters = [
     ...normalizeVideoFilters(input, { keepHdr: true }),
     changeSpeed(speed),
-    `${evenFrames(clip.fps)}${cover ? `[v];[1:v]${coverFilters(input)}[cover];[v][cover]overlay=enable='eq(n,0)'` : ''}`,
+    `${evenFrames(clip.fps, clip.ownRate * speed)}${cover ? `[v];[1:v]${coverFilters(input)}[cover];[v][cover]overlay=enable='eq(n,0)'` : ''}`,
     ...looksOf(options, clip),
     ...colors.filters,
   ];

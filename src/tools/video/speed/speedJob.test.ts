@@ -19,6 +19,7 @@ test.each([
   ['a.mp4', 24],
   ['a.mp4', 30],
   ['a.mkv', 30],
+  ['a.mkv', 16],
   ['a.mkv', 22],
 ])('double speed keeps every other frame of %s with %i fps', async (name, fps) => {
   const { file } = await runJob(speedJob(2), await makeNumberedClip(name, { seconds: 1, fps }));
