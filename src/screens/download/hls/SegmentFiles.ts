@@ -78,6 +78,7 @@ export class SegmentFiles {
   /** Deletes all files. */
   async clear(): Promise<void> {
     this.shared.clear();
+    this.inits.clear();
     await clearWorkFiles(this.prefix);
   }
 

@@ -1,10 +1,22 @@
-import { getMD5, unlink } from '@/media';
+import { ffmpeg, getMD5 } from '@/media';
 import type { MediaPlaylist, Segment } from '@/services/hls/playlist';
 import { type Recording, restoreTrack } from './recording';
 import type { SegmentFiles } from './SegmentFiles';
 
 const identify = ({ sequence, range, seconds }: Segment): string =>
   JSON.stringify([sequence, range, seconds]);
+
+/** Hashes the frames and their times; the padding between them may differ in each response. */
+async function hashFrames(files: SegmentFiles, { init }: Segment, name: string): Promise<string> {
+  const [whole, frames] = [files.pathOf('whole'), files.pathOf('frames')];
+  if (init) await files.fetchInit(init);
+  await files.join([name], init, whole);
+  const reading = ['-copyts', '-i', whole, '-map', '0:v?', '-map', '0:a?', '-c', 'copy'];
+  await ffmpeg.run([...reading, '-f', 'framemd5', '-y', frames]);
+  const hash = await getMD5(frames);
+  await files.remove(['whole', 'frames']);
+  return hash;
+}
 
 /**
  * Whether a playlist still has the downloaded segments. Only their content tells if their URLs have
@@ -22,9 +34,9 @@ async function hasSegments(
   if (again.url === known.url) return true;
   const name = `again${Date.now()}`;
   await files.fetcher.downloads.retryWhileBusy(() => files.fetch(again, name));
-  const [one, other] = [files.pathOf(`${known.sequence}`), files.pathOf(name)];
-  const isSame = (await getMD5(one)) === (await getMD5(other));
-  await unlink(other);
+  const before = await hashFrames(files, known, `${known.sequence}`);
+  const isSame = before === (await hashFrames(files, again, name));
+  await files.remove([name]);
   return isSame;
 }
 

@@ -431,12 +431,16 @@ test.each<[string, (name: string) => string, (name: string) => string, number]>(
     const names = ['t0.ts', 't1.ts', 't2.ts'];
     const [before, now, requests] = given;
     const [old, signed] = [names.map(before), names.map(now)];
-    const served = (paths: string[]) =>
-      Object.fromEntries(paths.map((path) => [path, file(/\w+\.ts/.exec(path)![0])]));
+    const served = (paths: string[], padding = Buffer.alloc(0)) =>
+      Object.fromEntries(
+        paths.map((path) => [path, Buffer.concat([file(/\w+\.ts/.exec(path)![0]), padding])]),
+      );
     const first = download({ list: open(...old), ...served(old), [old[1]!]: (r) => r.destroy() });
     await expect(first.ended).rejects.toThrow('网络连接失败');
     count--;
-    const { ended, outputPath } = download({ list: open(...signed), ...served(signed) });
+    // Some servers pad a segment differently each time.
+    const padding = Buffer.from('471fff10'.padEnd(376, 'f'), 'hex');
+    const { ended, outputPath } = download({ list: open(...signed), ...served(signed, padding) });
     await ended;
     expect(contentOf(outputPath)).toEqual({ frames: 30, sound: 3 });
     expect(new Set(asked.filter((path) => path !== 'list')).size).toBe(requests);
