@@ -47,7 +47,8 @@ export const statusOf = (error: unknown): number =>
   (error as { status?: number } | undefined)?.status ?? 0;
 
 /** Signed URLs are only valid for some hours, and credentials until the app ends. */
-export const isExpired = (error: unknown): boolean => [401, 403, 410].includes(statusOf(error));
+export const isExpired = (error: unknown): boolean =>
+  [401, 403, 404, 410].includes(statusOf(error));
 
 /** The server is overloaded, or limits the number of requests. */
 export const isBusy = (error: unknown): boolean =>

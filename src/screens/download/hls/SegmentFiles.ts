@@ -5,7 +5,6 @@ import { fromBase64 } from '@/services/codec/base64';
 import { toHex } from '@/services/codec/hex';
 import { md5 } from '@/services/codec/md5';
 import { initSegmentId, type Resource } from '@/services/hls/playlist';
-import { errorOf, isExpired, statusOf } from '../engines/DownloadEngine';
 import { clearWorkFiles, workFile } from '../model/workFolder';
 import type { StreamFetcher } from './StreamFetcher';
 
@@ -86,24 +85,13 @@ export class SegmentFiles {
     for (const file of this.shared.values()) await file.then(unlink, () => {});
   }
 
-  /** Adds an explanation, because users do not understand "HTTP 404". */
-  private async download(url: string, fileName: string): Promise<string> {
-    try {
-      return (await this.fetcher.fetch(url, fileName)).path;
-    } catch (error) {
-      const status = statusOf(error);
-      if (!status || isExpired(error)) throw error;
-      throw errorOf({ errorMessage: `视频分片下载失败（HTTP ${status}）`, status });
-    }
-  }
-
   private async tryToFetch(resource: Resource, name: string, attempt: number) {
     const { url, range, key, seconds } = resource;
     const cipher = key && { key: await this.readKey(key.uri, name, attempt), iv: key.iv };
     // Extracts the byte range locally, because not every server supports range requests.
     const from = range
       ? await this.fetchShared(url, name, attempt)
-      : await this.download(url, `${this.prefix}${name}.raw`);
+      : (await this.fetcher.fetch(url, `${this.prefix}${name}.raw`)).path;
     const isWhole = await phone.unpack({ from, to: this.pathOf(name), range, cipher, seconds });
     if (!range) await unlink(from);
     return isWhole;
@@ -117,6 +105,7 @@ export class SegmentFiles {
 
   private fetchShared(url: string, name: string, attempt: number): Promise<string> {
     const fileName = `${this.prefix}${name}_${attempt}.shared`;
-    return sharedIn(this.shared, `${attempt} ${url}`, () => this.download(url, fileName));
+    const fetch = async () => (await this.fetcher.fetch(url, fileName)).path;
+    return sharedIn(this.shared, `${attempt} ${url}`, fetch);
   }
 }

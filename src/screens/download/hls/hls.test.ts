@@ -237,14 +237,9 @@ test('a key without an IV uses the segment number', () => {
 });
 
 const damaged = '视频分片不完整或已损坏';
-test.each<[string, string | RegExp, () => Site]>([
-  [
-    'a missing segment',
-    '视频分片下载失败（HTTP 404）',
-    () => ({ list: plain, 't1.ts': status(404) }),
-  ],
-  // The user is told to extract the link again.
-  ['an expired segment', /^HTTP 403$/, () => ({ list: plain, 't1.ts': status(403) })],
+test.each<[string, string, () => Site]>([
+  ['a missing segment', 'HTTP 404', () => ({ list: plain, 't1.ts': status(404) })],
+  ['an expired segment', 'HTTP 403', () => ({ list: plain, 't1.ts': status(403) })],
   ['a page for a segment', damaged, () => ({ list: plain, 't1.ts': '<html>Gone</html>' })],
   [
     'a page in UTF-16',

@@ -51,7 +51,7 @@ test.each<[string, ServerFaults]>([
 });
 
 test.each<[string, string, Answer]>([
-  ['is gone', 'HTTP 404', answer(404)],
+  ['is gone', '链接已失效，请重新提取（HTTP 404）', answer(404)],
   ['has expired', '链接已失效，请重新提取（HTTP 403）', answer(403)],
   ['is refused as a range', 'HTTP 416', answer(416)],
   ['is an error page', '服务器返回的不是媒体文件', answer(200, { 'content-type': 'text/html' })],

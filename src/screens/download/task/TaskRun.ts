@@ -3,7 +3,7 @@ import { AppConfig } from '@/services/AppConfig';
 import { quietly } from '@/services/quietly';
 import { saveFailure } from '@/services/storageFull';
 import { wait } from '@/services/waiting';
-import { isExpired } from '../engines/DownloadEngine';
+import { isBusy, isExpired } from '../engines/DownloadEngine';
 import { DownloadGroup } from '../engines/DownloadGroup';
 import { downloadM3u8ToMp4, segmentsOf } from '../hls/downloadM3u8ToMp4';
 import { isLiveStream, notLive, recordLiveStream } from '../hls/recordLiveStream';
@@ -22,9 +22,11 @@ import type { RunningTask, StepContext } from './RunningTask';
 
 const LIVE_CHECK_DELAY_MS = 1000;
 
+/** Users do not understand "HTTP 404" alone. */
 const messageOf = (error: unknown): string => {
   const { message } = error as Error;
-  return isExpired(error) ? `链接已失效，请重新提取（${message}）` : message;
+  if (isExpired(error)) return `链接已失效，请重新提取（${message}）`;
+  return isBusy(error) ? `服务器繁忙，请稍后重试（${message}）` : message;
 };
 
 /** One attempt to download and process a task. After `end()`, it no longer changes the task. */

@@ -161,12 +161,12 @@ test('fails if the separate sound is not an audio file, and leaves no file', asy
 // The phone gives up at once if it has to wait for so long.
 const busy: Answer = (response) => response.writeHead(503, { 'retry-after': '200' }).end();
 test.each<[string, string, [Answer, string][]]>([
-  ['video', 'once.mp4', [[busy, 'HTTP 503']]],
+  ['video', 'once.mp4', [[busy, '服务器繁忙，请稍后重试（HTTP 503）']]],
   [
     'broadcast',
     'once.m3u8',
     [
-      [busy, 'HTTP 503'],
+      [busy, '服务器繁忙，请稍后重试（HTTP 503）'],
       [(response) => response.end('Sorry'), '独立音轨过小，可能下载失败或非音频内容'],
     ],
   ],
