@@ -54,18 +54,15 @@ export const isExpired = (error: unknown): boolean =>
 export const isBusy = (error: unknown): boolean =>
   [408, 429].includes(statusOf(error)) || statusOf(error) >= 500;
 
-const BUSY_DELAY_MS = 8000;
+export const BUSY_DELAY_MS = 8000;
 const MAX_BUSY_MS = 15_000;
 
 /**
- * Milliseconds to wait before a busy server is asked again. Throws its error if it has been busy for
- * long: the phone itself retries for some seconds, or waits as the server asks, which may take
- * minutes.
+ * Whether to give up a busy server. The phone itself retries for some seconds, or waits as the server
+ * asks, which may take minutes.
  */
-export function busyDelay(error: unknown, startTime: number, delay = BUSY_DELAY_MS): number {
-  if (!isBusy(error) || Date.now() - startTime > MAX_BUSY_MS) throw error;
-  return delay;
-}
+export const staysBusy = (error: unknown, startTime: number): boolean =>
+  isBusy(error) && Date.now() - startTime > MAX_BUSY_MS;
 
 /** The next attempt may succeed, and continues with what has been downloaded. */
 export const isTemporary = (error: unknown): boolean =>

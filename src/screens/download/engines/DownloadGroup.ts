@@ -1,9 +1,11 @@
 import { workFile } from '../model/workFolder';
 import {
-  busyDelay,
+  BUSY_DELAY_MS,
   type DownloadCallbacks,
   type DownloadStartOptions,
   errorOf,
+  isBusy,
+  staysBusy,
 } from './DownloadEngine';
 import { Downloader } from './Downloader';
 
@@ -79,12 +81,13 @@ export class DownloadGroup {
   }
 
   /** Repeats a download while its server is busy, with `delay` milliseconds in between. */
-  async retryWhileBusy<T>(download: () => Promise<T>, delay?: number): Promise<T> {
+  async retryWhileBusy<T>(download: () => Promise<T>, delay = BUSY_DELAY_MS): Promise<T> {
     for (const startTime = Date.now(); ; ) {
       try {
         return await download();
       } catch (error) {
-        await this.wait(busyDelay(error, startTime, delay));
+        if (!isBusy(error) || staysBusy(error, startTime)) throw error;
+        await this.wait(delay);
       }
     }
   }

@@ -1,12 +1,13 @@
 import { wait } from '@/services/waiting';
 import { workFile } from '../model/workFolder';
 import {
-  busyDelay,
+  BUSY_DELAY_MS,
   type DownloadBegin,
   type DownloadProgress,
   errorOf,
   isBusy,
   OfflineError,
+  staysBusy,
 } from './DownloadEngine';
 import { Downloader } from './Downloader';
 
@@ -40,10 +41,10 @@ export async function awaitDownloadWithDownloader(
     try {
       return await attemptDownload(options, attempt ? `${uid}_retry_${attempt}` : uid);
     } catch (error) {
-      if (options.signal?.aborted || attempt === maxRetries) throw error;
-      const delay = isBusy(error) ? busyDelay(error, startTime) : 0;
+      const isLast = attempt === maxRetries || staysBusy(error, startTime);
+      if (options.signal?.aborted || isLast) throw error;
       options.onRetry?.(attempt + 1, (error as Error).message);
-      await wait(delay);
+      if (isBusy(error)) await wait(BUSY_DELAY_MS);
     }
   }
   throw new Error('下载失败');

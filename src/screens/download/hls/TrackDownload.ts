@@ -1,7 +1,7 @@
 import { clamp } from '@/services/clamp';
 import type { MediaPlaylist, Segment } from '@/services/hls/playlist';
 import { isStorageFull } from '@/services/storageFull';
-import { busyDelay, isBusy, isExpired, OfflineError, statusOf } from '../engines/DownloadEngine';
+import { isBusy, isExpired, OfflineError, statusOf, staysBusy } from '../engines/DownloadEngine';
 import { type Recording, storeListing } from './recording';
 import type { SegmentFiles } from './SegmentFiles';
 import { type StreamFetcher, stopBeforeStorageIsFull } from './StreamFetcher';
@@ -18,6 +18,7 @@ export class TrackDownload {
   private readonly failures = new Map<number, unknown>();
   /** How often in a row the playlist has had nothing new. */
   private idle = 0;
+  private readonly fetcher: StreamFetcher;
   private pauses: number;
 
   constructor(
@@ -25,11 +26,8 @@ export class TrackDownload {
     private readonly track: Recording,
     private readonly reload: () => Promise<MediaPlaylist>,
   ) {
+    this.fetcher = files.fetcher;
     this.pauses = files.fetcher.downloads.pauses;
-  }
-
-  private get fetcher(): StreamFetcher {
-    return this.files.fetcher;
   }
 
   async run(playlist: MediaPlaylist): Promise<Recording> {
@@ -96,7 +94,7 @@ export class TrackDownload {
       // Without a network, all the others would fail too, each after a long wait.
       if (kind === 'complete' || (kind !== 'live' && error instanceof OfflineError)) throw error;
       // Nor does it help to wait for each of them as long as a busy server asks.
-      if (kind === 'open' && isBusy(error)) busyDelay(error, startTime);
+      if (kind === 'open' && staysBusy(error, startTime)) throw error;
       failures.set(segment.sequence, error);
       return false;
     }
