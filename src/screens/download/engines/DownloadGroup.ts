@@ -26,6 +26,7 @@ export class DownloadGroup {
   isPaused = false;
   /** How often the group was paused. */
   pauses = 0;
+  private resumeTime = 0;
   /** Set for a live stream: as it cannot continue later, a pause ends its recording. */
   endsOnPause = false;
   /** The recording has ended: what was still arriving is dropped, and nothing more is downloaded. */
@@ -86,10 +87,15 @@ export class DownloadGroup {
       try {
         return await download();
       } catch (error) {
-        if (!isBusy(error) || staysBusy(error, startTime)) throw error;
+        if (!isBusy(error) || this.givesUp(error, startTime)) throw error;
         await this.wait(delay);
       }
     }
+  }
+
+  /** Whether a server has been busy for long since the first request. A pause does not count. */
+  givesUp(error: unknown, startTime: number): boolean {
+    return staysBusy(error, Math.max(startTime, this.resumeTime));
   }
 
   /** Waits while the group is paused. */
@@ -121,6 +127,7 @@ export class DownloadGroup {
 
   resume(): void {
     this.isPaused = false;
+    this.resumeTime = Date.now();
     for (const downloader of this.running.keys()) downloader.resume();
     this.wakeAll();
   }

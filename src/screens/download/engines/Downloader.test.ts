@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { awaitDownloadWithDownloader } from './awaitDownloadWithDownloader';
+import { errorOf } from './DownloadEngine';
 import { Downloader } from './Downloader';
+import { DownloadGroup } from './DownloadGroup';
 
 type Listener = (report: object) => void;
 
@@ -195,5 +197,22 @@ test.each([
   }
   await ended;
   expect(names().filter((name) => name === 'files')).toHaveLength(times);
+  vi.useRealTimers();
+});
+
+test('the time of a pause does not count as waiting for a busy server', async () => {
+  vi.useFakeTimers();
+  const downloads = new DownloadGroup('a', new AbortController().signal);
+  const answers = ['busy', 'complete'];
+  const ended = downloads.retryWhileBusy(async () => {
+    const answer = answers.shift();
+    if (answer !== 'busy') return answer;
+    downloads.pause();
+    vi.setSystemTime(Date.now() + 60_000);
+    downloads.resume();
+    throw errorOf({ status: 503 });
+  });
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(await ended).toBe('complete');
   vi.useRealTimers();
 });

@@ -1,7 +1,7 @@
 import { clamp } from '@/services/clamp';
 import type { MediaPlaylist, Segment } from '@/services/hls/playlist';
 import { isStorageFull } from '@/services/storageFull';
-import { isBusy, isExpired, OfflineError, statusOf, staysBusy } from '../engines/DownloadEngine';
+import { isBusy, isExpired, OfflineError, statusOf } from '../engines/DownloadEngine';
 import { type Recording, storeListing } from './recording';
 import type { SegmentFiles } from './SegmentFiles';
 import { type StreamFetcher, stopBeforeStorageIsFull } from './StreamFetcher';
@@ -94,7 +94,7 @@ export class TrackDownload {
       // Without a network, all the others would fail too, each after a long wait.
       if (kind === 'complete' || (kind !== 'live' && error instanceof OfflineError)) throw error;
       // Nor does it help to wait for each of them as long as a busy server asks.
-      if (kind === 'open' && staysBusy(error, startTime)) throw error;
+      if (kind === 'open' && downloads.givesUp(error, startTime)) throw error;
       failures.set(segment.sequence, error);
       return false;
     }
