@@ -66,6 +66,7 @@ export {
 export {
   buildFullscreenWatermarkFilter,
   type FullscreenWatermark,
+  layOutFullscreenWatermark,
 } from './filters/fullscreenWatermark';
 export { linePitchOf } from './filters/linePitch';
 export { buildPresetFilterCommand } from './filters/preset';

@@ -21,17 +21,13 @@ function tint(color: string, opacity: number): string {
   return `colorchannelmixer=rr=${channel(0)}:gg=${channel(2)}:bb=${channel(4)}:aa=${(opacity / 100).toFixed(4)}`;
 }
 
+type Layout = Pick<FullscreenWatermark, 'text' | 'density' | 'avoidCenter' | 'layout'>;
+
 /**
- * Filter graph that covers the picture with texts. They are drawn on a square as wide as the
- * picture's diagonal, which still covers the picture after rotation.
+ * Places the texts on a square as wide as the picture's diagonal, which still covers the picture
+ * after rotation.
  */
-export function buildFullscreenWatermarkFilter(
-  mark: FullscreenWatermark,
-  width: number,
-  height: number,
-  options: OverlayOptions = {},
-): string {
-  if (!mark.text.trim() || !(width > 0) || !(height > 0)) return '';
+export function layOutFullscreenWatermark(mark: Layout, width: number, height: number) {
   const diagonal = Math.ceil(Math.sqrt(width ** 2 + height ** 2));
   const side = diagonal + (diagonal % 2);
   const positions = computeFullscreenWatermarkPositions({
@@ -44,9 +40,21 @@ export function buildFullscreenWatermarkFilter(
     targetCountOverride: Math.ceil((marksOfDensity(mark.density) * side ** 2) / (width * height)),
     textForRandomSeed: mark.text,
   });
+  return { side, fontSize: 24, positions };
+}
+
+/** Filter graph that covers the picture with texts. */
+export function buildFullscreenWatermarkFilter(
+  mark: FullscreenWatermark,
+  width: number,
+  height: number,
+  options: OverlayOptions = {},
+): string {
+  if (!mark.text.trim() || !(width > 0) || !(height > 0)) return '';
+  const { side, fontSize, positions } = layOutFullscreenWatermark(mark, width, height);
   const marks = positions.map(({ x, y }, index) => {
     const place = { x: Math.floor(x), y: Math.floor(y) };
-    const options = { ...sized(24, mark.linePitch), fontcolor: 'white', ...place };
+    const options = { ...sized(fontSize, mark.linePitch), fontcolor: 'white', ...place };
     return `[wm_${index ? index - 1 : 'base'}]${drawtext(mark.text, options)}[wm_${index}]`;
   });
   const angle = (mark.rotation * Math.PI) / 180;

@@ -1,11 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
-import { BOX_BORDER, computeFullscreenWatermarkPositions, DESCENT } from '@/media';
-import type { Size } from '@/tools/common/geometry';
+import { BOX_BORDER, DESCENT, layOutFullscreenWatermark } from '@/media';
 import type { VideoPreview } from '../../common/VideoPreview';
-import type { WatermarkConfig } from '../configs';
 import type { WatermarkSettings } from '../WatermarkSettings';
 import { FloatingMark } from './FloatingMark';
 import { MarkText, scaledFontSize, UnboundedLine } from './MarkText';
@@ -55,40 +52,34 @@ const ImageMark = observer(({ settings }: { settings: WatermarkSettings }) => {
   );
 });
 
-interface TiledMarksProps {
-  config: WatermarkConfig<'fullscreen'>;
-  /** Size of the picture in points. */
-  size: Size;
-}
-
-/** Approximates the export, which rotates a large layer with all marks. */
-function TiledMarks({ config, size: { width, height } }: TiledMarksProps) {
-  const { text, layout, density, avoidCenter, color } = config;
-  const positions = useMemo(
-    () =>
-      computeFullscreenWatermarkPositions({
-        layout,
-        density,
-        avoidCenter,
-        width,
-        height,
-        avoidRadiusRefMin: Math.min(width, height),
-        textForRandomSeed: text,
-      }),
+/** As in the export, one rotated layer holds all marks. Its units are the video's pixels. */
+const TiledMarks = observer(({ settings, preview }: WatermarkPreviewProps) => {
+  const { text, layout, density, avoidCenter, color, ...look } = settings.configs.fullscreen;
+  const { fittedSize, videoSize } = preview;
+  const { width, height } = videoSize;
+  const { side, fontSize, positions } = useMemo(
+    () => layOutFullscreenWatermark({ text, layout, density, avoidCenter }, width, height),
     [text, layout, density, avoidCenter, width, height],
   );
-  const look = {
-    color,
-    opacity: config.opacity / 100,
-    transform: [{ rotate: `${config.rotation}deg` }],
+  const layer = {
+    width: side,
+    height: side,
+    left: (fittedSize.width - side) / 2,
+    top: (fittedSize.height - side) / 2,
+    opacity: look.opacity / 100,
+    transform: [{ scale: fittedSize.height / height }, { rotate: `${look.rotation}deg` }],
   };
-  return positions.map(({ x, y }, index) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: two marks may share a place
-    <UnboundedLine key={index} style={{ left: x - 25, top: y - 10 }}>
-      <Text text={text} size="14" weight="500" style={look} />
-    </UnboundedLine>
-  ));
-}
+  return (
+    <View style={[styles.box, layer]}>
+      {positions.map(({ x, y }, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: two marks may share a place
+        <UnboundedLine key={index} style={{ left: x, top: y }}>
+          <MarkText text={text} color={color} size={fontSize} />
+        </UnboundedLine>
+      ))}
+    </View>
+  );
+});
 
 /** Previews the selected type of watermark, clipped to the picture as in the export. */
 export const WatermarkPreview = observer(({ settings, preview }: WatermarkPreviewProps) => {
@@ -100,7 +91,7 @@ export const WatermarkPreview = observer(({ settings, preview }: WatermarkPrevie
       {type === 'text' && <TextMark settings={settings} preview={preview} />}
       {type === 'image' && <ImageMark settings={settings} />}
       {type === 'float' && <FloatingMark config={configs.float} size={size} />}
-      {type === 'fullscreen' && <TiledMarks config={configs.fullscreen} size={size} />}
+      {type === 'fullscreen' && <TiledMarks settings={settings} preview={preview} />}
     </View>
   );
 });
