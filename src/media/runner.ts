@@ -1,5 +1,5 @@
 import type { FFmpegEvents, FFmpegResult, MediaInformation } from '@/platform/contracts/FFmpeg';
-import { withKnownDurations } from '@/platform/mediaStreams';
+import { isUsableSound, READING_ON, withKnownDurations } from '@/platform/mediaStreams';
 import { module } from '@/platform/module';
 import { quietly } from '@/services/quietly';
 import { generateUID } from './names';
@@ -34,6 +34,22 @@ if (phone) {
   });
 }
 
+/** Sources whose picture or sound begins late. */
+const late = new Set<string>();
+
+const readingOn = (args: string[]) =>
+  args.flatMap((arg, i) => (arg === '-i' && late.has(args[i + 1]!) ? [...READING_ON, arg] : arg));
+
+/** How many tracks of an MPEG stream FFmpeg has found nothing in. */
+const emptyTracks = ({ format, streams }: MediaInformation): number =>
+  /^mpeg(ts)?$/.test(format.format_name ?? '')
+    ? streams.filter(
+        (stream) =>
+          (stream.codec_type === 'audio' && !isUsableSound(stream)) ||
+          (stream.codec_type === 'video' && !stream.width),
+      ).length
+    : 0;
+
 const cancelledBefore: FFmpegResult = { returnCode: 255, state: 'COMPLETED', output: '' };
 
 /** Runs FFmpeg on the phone. */
@@ -50,7 +66,7 @@ export const ffmpeg = {
     const logs: LogEntry[] = [];
     running.set(id, { ...options, logs });
     try {
-      const result = signal?.aborted ? cancelledBefore : await phone.run(id, args);
+      const result = signal?.aborted ? cancelledBefore : await phone.run(id, readingOn(args));
       const { returnCode } = result;
       // If the disk runs full while the end of the file is written, FFmpeg still exits with 0.
       const succeeded =
@@ -65,7 +81,15 @@ export const ffmpeg = {
 
   /** Returns null if the source is not media. */
   async mediaInformation(source: string): Promise<MediaInformation | null> {
-    const found = await phone.mediaInformation(source);
+    let found = await phone.mediaInformation(source);
+    if (found && emptyTracks(found)) {
+      const more = await phone.mediaInformation(source, true);
+      // Television also declares tracks that stay empty.
+      if (more && emptyTracks(more) < emptyTracks(found)) {
+        late.add(source);
+        found = more;
+      }
+    }
     return found && withKnownDurations(found);
   },
 };

@@ -122,6 +122,12 @@ export const isUsableSound = ({ codec_type, codec_name, ...stream }: MediaStream
   Number(stream.sample_rate) > 0 &&
   Number(stream.channels) > 0;
 
+/**
+ * FFmpeg's options for an MPEG stream whose picture or sound begins late: it only looks for that in
+ * the first seconds, and then leaves it out.
+ */
+export const READING_ON = ['-analyzeduration', '60M', '-probesize', '100M'];
+
 /** Whether the video is HDR: HLG, the default of many phones, or PQ. */
 export const isHdr = ({ color_transfer }: MediaStream): boolean =>
   color_transfer === 'arib-std-b67' || color_transfer === 'smpte2084';

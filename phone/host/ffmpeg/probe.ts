@@ -1,5 +1,5 @@
 import type { MediaInformation } from '../../../src/platform/contracts/FFmpeg.ts';
-import { withKnownDurations } from '../../../src/platform/mediaStreams.ts';
+import { READING_ON, withKnownDurations } from '../../../src/platform/mediaStreams.ts';
 import { startChild } from '../children.ts';
 import { fail } from '../fail.ts';
 import { ffprobe } from './programs.ts';
@@ -17,8 +17,10 @@ const emptyPrivateTags = (name: string, value: unknown) =>
   name.startsWith('id3v2_priv.') ? '' : value;
 
 /** Returns ffprobe's data on a file or URL; null if it is not media. */
-export const probe = (source: string): Promise<MediaInformation | null> =>
-  withScratch(async (scratch) => probeInput(await sourceOf(source, scratch), scratch));
+export const probe = (source: string, readsOn = false): Promise<MediaInformation | null> =>
+  withScratch(async (scratch) =>
+    probeInput([...(readsOn ? READING_ON : []), ...(await sourceOf(source, scratch))], scratch),
+  );
 
 /** Like `probe`, for an input whose arguments have already been checked. */
 export async function probeInput(

@@ -16,9 +16,9 @@ export interface FFmpeg {
   setLogLevel(level: FFmpegLogLevel): void;
   /**
    * Returns ffprobe's data on a file or URL; null if it is not media. Tags named "id3v2_priv.…" come
-   * without their values, which can take megabytes.
+   * without their values, which can take megabytes. `readsOn` sets the options `READING_ON`.
    */
-  mediaInformation(source: string): MediaInformation | null;
+  mediaInformation(source: string, readsOn?: boolean): MediaInformation | null;
 }
 
 export type FFmpegLogLevel = 'quiet' | 'error' | 'warning' | 'info' | 'verbose' | 'debug';

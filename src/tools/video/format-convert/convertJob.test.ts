@@ -3,6 +3,7 @@ import '@/media/testing/phone';
 import { expect, test } from 'vitest';
 import { describeInput, execute, ffmpeg, keepLength } from '@/media';
 import { makeClip, probed, remake } from '@/media/testing/clips';
+import { cacheDir } from '@/media/testing/phone';
 import { type Recording, recordingsOf } from '@/media/testing/recordings';
 import { leftAndRight, makeFadingClip } from '@/tools/common/testing/fadingClip';
 import { frameNumbers, makeNumberedClip } from '@/tools/common/testing/numberedClip';
@@ -61,6 +62,17 @@ test('re-encodes a pixel format that phones cannot decode', async () => {
   const clip = await remake(await recording('upright.mp4'), 'ten bits.mp4', tenBits);
   const { file } = await runJob(convertJob('MP4'), clip);
   expect(await describeInput(file)).toMatchObject({ picture: { pixelFormat: 'yuv420p' } });
+});
+
+test('keeps the sound of a stream that begins many seconds after its picture', async () => {
+  const path = `${cacheDir}/late sound.ts`;
+  await execute([
+    ...['-f', 'lavfi', '-i', 'testsrc2=s=96x64:r=5:d=10'],
+    ...['-itsoffset', '8', '-f', 'lavfi', '-i', 'sine=d=2'],
+    ...['-c:v', 'h264_mediacodec', path],
+  ]);
+  const { file } = await runJob(convertJob('MP4'), path);
+  expect((await describeInput(file)).sounds).toMatchObject([{ start: expect.closeTo(8, 0) }]);
 });
 
 test.each(['MP4', 'MKV'] as const)(
