@@ -20,7 +20,6 @@ const HIDE_LISTENER_DELAY_MS = 500;
 
 const workspace = DubbingContentController.shared;
 const editor = () => workspace().editorRef.current;
-const scriptWords = () => writtenWords(workspace().contents).trim();
 const openPage = (value: Record<string, unknown>) =>
   DeepLinkControllerStatic.doAction({ type: 'page', value });
 
@@ -177,16 +176,16 @@ export class KeyboardToolBarController {
     if (UserStore.shared().checkLogin()) workspace().setBackgroundMusicModalVisible(true);
   }
 
-  private didSensitiveWordButtonPress(): void {
+  private async didSensitiveWordButtonPress(): Promise<void> {
     this.hideToolbar();
     if (!UserStore.shared().checkLogin()) return;
-    const initialText = scriptWords();
+    const initialText = await scriptWords();
     navigate('ForbidCheck', initialText ? { initialText } : undefined);
   }
 
-  private didSentenceButtonPress(): void {
+  private async didSentenceButtonPress(): Promise<void> {
     this.hideToolbar();
-    openPage({ page: 'TextCreateFakeOriginal', initialText: scriptWords() });
+    openPage({ page: 'TextCreateFakeOriginal', initialText: await scriptWords() });
   }
 
   private didWebButtonPress(): void {
@@ -266,6 +265,12 @@ export class KeyboardToolBarController {
     this.isKeyboardOnScreen = height > 0;
     if (height > 0) this.keyboardHeight = height;
   }
+}
+
+/** The editor answers after it has reported a word that was still being composed. */
+async function scriptWords(): Promise<string> {
+  await editor()?.getContents();
+  return writtenWords(workspace().contents).trim();
 }
 
 /** Includes the whole span around the cursor, because half a tag would be spoken. */
