@@ -171,6 +171,21 @@ it('keeps marks on their words while typing, cutting and pasting', async () => {
   await button('插入200ms停顿').click();
   await expect.poll(shown).toBe(script.replace('hang2', 'hang2ni200ms'));
   for (let typed = 3; typed; typed--) await page.keyboard.press('Backspace');
+  for (const tool of ['敏感词', '原创改写']) {
+    await session.send('Input.imeSetComposition', composed);
+    await buttons(tool).first().click();
+    await expect.poll(() => page.locator('textarea:visible').inputValue()).toMatch(/^银行ni/);
+    await button('返回').click();
+    await editor.select('ni', { isCursor: true });
+    for (let typed = 2; typed; typed--) await page.keyboard.press('Backspace');
+  }
+  // Wherever a tap hits a mark, the text follows behind it.
+  for (const x of [20, 40]) {
+    await editor.root.getByText('200ms').click({ position: { x, y: 10 } });
+    await page.keyboard.type('OK');
+    expect(await shown()).toBe(script.replace('200ms', '200msOK'));
+    for (let typed = 2; typed; typed--) await page.keyboard.press('Backspace');
+  }
   // Within a mark, since marks cannot be nested.
   for (const part of ['😀', '[😀', '10']) {
     await editor.select(part);

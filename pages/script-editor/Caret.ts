@@ -1,3 +1,4 @@
+import Embed from 'quill/blots/embed';
 import type Quill from 'quill/core';
 import type { Delta } from 'quill/core';
 import type { Range } from '@/screens/dubbing/script/contents';
@@ -27,6 +28,7 @@ export class Caret {
       this.kept = { ...(range as Range) };
       this.scrollIntoView();
     });
+    document.addEventListener('selectionchange', () => this.leaveMark());
     quill.root.addEventListener('focus', () => this.draw());
     quill.root.addEventListener('blur', () => {
       this.isHidden = false;
@@ -74,6 +76,17 @@ export class Caret {
     if (this.quill.hasFocus()) this.quill.setSelection(this.kept.index, this.kept.length, 'silent');
     this.scrollIntoView();
     this.draw();
+  }
+
+  /** Typed text is lost inside of a mark, where a tap or an arrow key may put the selection. */
+  private leaveMark(): void {
+    const { anchorNode, anchorOffset, isCollapsed } = getSelection()!;
+    const mark = anchorNode && this.quill.scroll.find(anchorNode, true);
+    if (!(mark instanceof Embed) || anchorNode === mark.leftGuard) return;
+    if (anchorNode === mark.rightGuard && anchorOffset) return;
+    const index = this.quill.getIndex(mark);
+    if (isCollapsed) this.moveTo(index + 1);
+    else this.moveTo(index, 1);
   }
 
   /** Quill moves composed text out of the mark and leaves the caret in front of it. */
