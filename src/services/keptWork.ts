@@ -1,10 +1,19 @@
+import { observable } from 'mobx';
 import { store } from '@/platform/store';
 import { parseJson } from './json';
 import { randomUuid } from './random';
 import { removeStorage, setStorage, storage } from './storage';
 
+interface KeptResult {
+  text?: string;
+  content?: string;
+  /** Both are the text that it was made from; each tool has one of them. */
+  inputText?: string;
+  originalText?: string;
+}
+
 /** What the user has entered in an AI tool, and the last result, which he may have edited. */
-export interface KeptWork<Result = unknown> {
+export interface KeptWork<Result = KeptResult> {
   id: string;
   tool: string;
   input: string;
@@ -23,18 +32,34 @@ declare module './storage/keys' {
 }
 
 const KEY = 'ai-works';
-const MAX_WORKS = 10;
+/** Of each tool, this many texts with their result stay, and as many drafts. */
+const MAX_WORKS = 100;
 
 export const newWork = (tool: string, input = '') => ({ id: randomUuid(), tool, input });
 
-const isFilled = ({ input, result, settings }: KeptWork) => input.trim() || result || settings;
+/** By work, the latest request for its result. These works stay, also if empty or copies. */
+export const requests = observable.map<string, object>({}, { deep: false });
 
-/** Also drops the tool's empty and oldest works. */
+const isFilled = ({ id, input, result, settings }: KeptWork) =>
+  input.trim() || result || settings || requests.has(id);
+
+/** The text that the result was made from, because the input may have changed since. */
+const sourceOf = ({ input, result }: KeptWork): string =>
+  result?.inputText ?? result?.originalText ?? input;
+
+/** Also drops the tool's empty and oldest works, and restores the text of a result without one. */
 export function putInFront<Work extends KeptWork>(work: Work, works: Work[]): Work[] {
-  const others = works.filter(({ id }) => id !== work.id);
-  const ofTool = others.filter((other) => other.tool === work.tool && isFilled(other));
-  const kept = ofTool.slice(0, MAX_WORKS - 1);
-  return [work, ...others.filter((other) => other.tool !== work.tool || kept.includes(other))];
+  if (works[0]?.id === work.id) return [work, ...works.slice(1)];
+  const room = { drafts: MAX_WORKS, results: MAX_WORKS };
+  const others = works.flatMap((other) => {
+    if (other.id === work.id) return [];
+    if (other.tool !== work.tool) return other;
+    const source = sourceOf(other);
+    const input = other.input.trim() ? other.input : source;
+    const kind = other.result && input.trim() === source.trim() ? 'results' : 'drafts';
+    return isFilled(other) && room[kind]-- > 0 ? { ...other, input } : [];
+  });
+  return [work, ...others];
 }
 
 /** A damaged value reads as empty, because the app could neither start nor log in otherwise. */
@@ -62,12 +87,31 @@ export function keepWork(work: KeptWork): void {
   setStorage('ai-works-latest', [work]);
 }
 
-/** Adds a result to its work, also if the account has left meanwhile. */
-export function keepResult(id: string, result: unknown): void {
+/** Equal for works that say the same; some reports say nothing but their own text. */
+function keyOf({ tool, input, result, settings }: KeptWork): string {
+  const text = result?.text ?? result?.content;
+  return [tool, input.trim(), text === input ? '' : text, JSON.stringify(settings)].join('\n');
+}
+
+/**
+ * Adds a result to its work, also if the account has left meanwhile. The one before, or this one if
+ * it `isLate`, stays as an earlier work, with the text that it was made from.
+ */
+export function keepResult(id: string, result: KeptResult, isLate: boolean): void {
   joinKeptWorks();
   for (const place of store.keys().filter((key) => key.startsWith(KEY))) {
-    const works = worksAt(place).map((work) => (work.id === id ? { ...work, result } : work));
-    storage.set(place, JSON.stringify(works));
+    const works = worksAt(place).flatMap((work) => {
+      if (work.id !== id) return work;
+      const [now, other] = isLate ? [work.result, result] : [result, work.result];
+      const earlier = { ...work, id: randomUuid(), result: other };
+      earlier.input = sourceOf(earlier);
+      const saysMore = other?.text !== earlier.input || !work.input.includes(earlier.input);
+      return [{ ...work, result: now }, ...(other && saysMore ? [earlier] : [])];
+    });
+    const asked = works.filter((work) => work.id === id);
+    const unique = new Map([...works, ...asked].map((work) => [keyOf(work), work]));
+    const kept = works.filter((work) => requests.has(work.id) || unique.get(keyOf(work)) === work);
+    storage.set(place, JSON.stringify(kept));
   }
 }
 

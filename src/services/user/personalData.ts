@@ -49,7 +49,10 @@ const entered: { [Key in EnteredKey]: Join<StoredValues[Key]> } = {
   'text-parse-recordings': joinLists(({ path }) => path),
   // Only an account has subtitles.
   'text-parse-subtitle-edits': (_, own) => own,
-  'ai-works': (guests, own) => [...guests.filter(({ input }) => input.trim()), ...own],
+  'ai-works': (guests, own) => [
+    ...guests.filter(({ input, result }) => input.trim() || result),
+    ...own,
+  ],
   'ai-works-latest': (_, own) => own,
   // The script that the guest has open stays open.
   'dubbing-unsaved-scripts': (guests, own) => ({

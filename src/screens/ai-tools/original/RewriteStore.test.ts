@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { readWorks } from '@/services/keptWork';
 import { clearStorage } from '@/services/storage';
 import { Session } from '@/services/user/session';
 import { RewriteStore, setPendingEditedOriginalText } from './RewriteStore';
@@ -16,8 +17,8 @@ function texts() {
   return found.join();
 }
 
-it('keeps the latest ten texts, in the order of their last change', async () => {
-  for (const text of 'abcdefghijk') open(text).change({ input: text });
+it('keeps the texts in the order of their last change', async () => {
+  for (const text of 'bcdefghijk') open(text).change({ input: text });
   expect(texts()).toBe('k,j,i,h,g,f,e,d,c,b');
   const given = open('new');
   for (const _ of 'kjihgfed') given.showEarlier();
@@ -30,6 +31,37 @@ it('keeps the latest ten texts, in the order of their last change', async () => 
   open('c').change({ input: '' });
   open('e').change({ input: 'e!' });
   expect(texts()).toBe('e!,f,d!,k,j,i,h,g,b');
+});
+
+it('keeps a draft, also when a hundred rewritten texts push out the oldest one', async () => {
+  open().change({ input: '草稿' });
+  for (let index = 0; index <= 101; index++) await new RewriteStore(`${index}`).handleGenerate();
+  const kept = texts().split(',');
+  expect([kept.length, kept[0], ...kept.slice(-2)]).toEqual([102, '101', '1', '草稿']);
+});
+
+it('keeps each result with the text that it was made from, and once', async () => {
+  open().change({ input: '丙' });
+  const store = new RewriteStore('甲');
+  await store.handleGenerate();
+  store.work.change({ input: '乙' });
+  setPendingEditedOriginalText('改过');
+  for (let attempt = 0; attempt < 3; attempt++) await store.handleGenerate();
+  store.work.begin(store.work.result);
+  setPendingEditedOriginalText('清除后改过');
+  // For one letter, the text is the same as the draft.
+  for (const input of ['丙', '丙丁']) store.work.change({ input });
+  await store.handleGenerate();
+  const kept = readWorks<{ text: string }>('original').map(
+    ({ input, result }) => `${input}：${result?.text}`,
+  );
+  expect(kept).toEqual([
+    '丙丁：改写后',
+    '乙：清除后改过',
+    '乙：改写后',
+    '甲：改过',
+    '丙：undefined',
+  ]);
 });
 
 it('leads from a text that was handed over to the others, and back', () => {

@@ -1,10 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { copy } from '@/services/clipboard';
+import { readWorks } from '@/services/keptWork';
 import { navigate } from '@/services/navigation';
 import { drawOverlaysWith } from '@/services/overlays';
 import { request } from '@/services/request';
+import { clearStorage } from '@/services/storage';
 import { BatchStore } from './batch/BatchStore';
-import { CheckStore } from './check/CheckStore';
+import { CheckStore, type Report } from './check/CheckStore';
 import { relocate, segmentsOf } from './findings';
 
 vi.mock('@/services/request/request', () => ({ request: vi.fn() }));
@@ -118,4 +120,27 @@ it('shows each text with the report on it when the tool is opened again', async 
   expect(shown(reopened)).toEqual(['最好', '最好']);
   reopened.work.showEarlier();
   expect(shown(reopened)).toEqual(['最好', '很好']);
+});
+
+it('adds a result to the text that it was asked for, once, and keeps a draft that is shown', async () => {
+  clearStorage();
+  answers['ai-fix'] = { fixed_text: '很好' };
+  const store = new CheckStore();
+  store.work.change({ input: '草稿' });
+  store.work.begin();
+  store.work.change({ input: '最好' });
+  const fixing = store.handleAIModify();
+  store.work.showEarlier();
+  await fixing;
+  store.work.showEarlier();
+  await store.handleDetect();
+  await store.handleAIModify();
+  store.work.showEarlier();
+  store.takeText('批量修改后');
+  const kept = readWorks<Report>('forbidden').map(({ input, result }) => [input, result?.text]);
+  expect(kept).toEqual([
+    ['批量修改后', undefined],
+    ['最好', '很好'],
+    ['草稿', undefined],
+  ]);
 });

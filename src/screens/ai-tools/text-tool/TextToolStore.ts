@@ -82,7 +82,7 @@ export class TextToolStore {
     await this.work.generate(async (content) => {
       const question = { content, tool_params: this.toolParams, item_type: this.toolId };
       const answer = await fetchAIToolAsk(question);
-      return answer?.content ? answer : undefined;
+      return answer?.content ? { ...answer, originalText: content } : undefined;
     });
   }
 

@@ -5,6 +5,7 @@ import { linesOf } from '@/services/request/stream';
 export interface AIToolAnswer {
   content?: string;
   content_type?: 'text' | 'markdown';
+  originalText?: string;
 }
 
 interface Question {

@@ -1,4 +1,4 @@
-import { makeAutoObservable, observable, observableRef, runInAction } from 'mobx';
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { Keyboard } from 'react-native';
 import {
   type KeptWork,
@@ -7,6 +7,7 @@ import {
   newWork,
   putInFront,
   readWorks,
+  requests,
 } from '@/services/keptWork';
 import { onLifecycle } from '@/services/lifecycle';
 import { errorMessage, getRejectCode, ResponseCode, reportFailure } from '@/services/request';
@@ -14,8 +15,6 @@ import { UserStore } from '@/services/user';
 
 /** By tool, the one that the user is looking at. */
 export const opened = new Map<string, ToolWork<object>>();
-/** By work, the latest request for its result. */
-const requests = observable.map<string, object>({}, { deep: false });
 onLifecycle('accountChanged', () => opened.forEach((work) => void work.open()));
 // A guest takes along the text that he has opened a tool with.
 onLifecycle('accountEntered', () => opened.forEach((work) => void work.open(work.shown.input)));
@@ -70,6 +69,13 @@ export class ToolWork<Result extends object> {
     this.formerResult = undefined;
   }
 
+  /** What is shown may not be stored: a text from another screen, or a copy of another work. */
+  private refresh(): void {
+    const works = readWorks<Result>(this.tool);
+    this.shown = works.find(({ id }) => id === this.shown.id) ?? this.shown;
+    this.works = works.includes(this.shown) ? works : [this.shown, ...works];
+  }
+
   /** Leads from the last one back to the first. */
   showEarlier(): void {
     Keyboard.dismiss();
@@ -102,22 +108,25 @@ export class ToolWork<Result extends object> {
     }
   }
 
-  /** Resolves with nothing if a newer request has taken its place, or the account has left. */
-  async request(ask: () => Promise<Result | undefined>): Promise<Result | undefined> {
-    const { id } = this.shown;
+  /**
+   * The result goes to the work with this `id`. Resolves with nothing if a newer request has taken
+   * its place, or the account has left.
+   */
+  async request(
+    ask: () => Promise<Result | undefined>,
+    id = this.shown.id,
+  ): Promise<Result | undefined> {
     const own = {};
     const isLatest = () => requests.get(id) === own;
     const isKept = () => readWorks(this.tool).some((work) => work.id === id);
     requests.set(id, own);
-    this.change({});
+    if (id === this.shown.id) this.change({});
     try {
       const result = await ask();
       if (!result) throw new Error('The response is empty');
-      if (!isLatest()) return undefined;
-      keepResult(id, result);
-      const work = opened.get(this.tool);
-      if (work?.shown.id === id) work.open();
-      return isKept() ? result : undefined;
+      keepResult(id, result, !isLatest());
+      opened.get(this.tool)?.refresh();
+      return isLatest() && isKept() ? result : undefined;
     } catch (error) {
       if (!isLatest() || !isKept()) return undefined;
       // Opens the login if that has expired.

@@ -60,7 +60,8 @@ export class CheckStore {
   /** Sets the text from the clipboard or the batch screen, and hides the old report. */
   takeText(text: string): void {
     if (!text) return;
-    if (this.report) this.work.begin();
+    // The user may have moved to another text while the batch screen was opening.
+    if (this.report || !text.startsWith(this.inputText)) this.work.begin();
     this.work.change({ input: text });
     this.filters.close();
   }
@@ -78,11 +79,6 @@ export class CheckStore {
     if (!inputText.trim()) return void showToast('请输入内容后再检测');
     Keyboard.dismiss();
     this.filters.close();
-    if (this.isFixed) {
-      // The corrected text stays with an earlier work.
-      this.work.begin(this.report);
-      this.work.change({ input: inputText });
-    }
     return this.makeReport(detecting, () => this.detect(inputText, inputText));
   }
 
@@ -105,14 +101,16 @@ export class CheckStore {
   }
 
   async handleAIModify(): Promise<void> {
+    const { id } = this.work.shown;
     const report = this.currentReport ?? (await this.handleDetect());
     if (!report) return;
     if (!report.positions.length) return showToast('没有发现违禁词');
     const sensitive_words = report.positions.map(({ word = '' }) => word);
-    const fixed = await this.makeReport(fixing, async () => {
+    const fix = async () => {
       const answer = await aiFixSensitiveWords({ text: report.text, sensitive_words });
       return answer?.fixed_text ? this.detect(answer.fixed_text, report.inputText) : undefined;
-    });
+    };
+    const fixed = await this.makeReport(fixing, fix, id);
     if (fixed) showToast('已完成 AI 修复并重新检测');
   }
 
@@ -137,10 +135,14 @@ export class CheckStore {
   }
 
   /** The user can close the dialog and start again, which replaces this request. */
-  private async makeReport(texts: typeof detecting, work: () => Promise<Report | undefined>) {
+  private async makeReport(
+    texts: typeof detecting,
+    work: () => Promise<Report | undefined>,
+    id?: string,
+  ) {
     const dialog = showLoadingModal(texts.dialog);
     try {
-      const report = await this.work.request(work);
+      const report = await this.work.request(work, id);
       return this.isOpen ? report : undefined;
     } catch (error) {
       if (this.isOpen) reportFailure(error, texts.failure);
