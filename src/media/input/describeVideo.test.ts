@@ -29,3 +29,15 @@ it.each([
   });
   expect(await describeInput(path)).toMatchObject({ duration });
 });
+
+it('measures two joined television recordings whose picture starts after the sound', async () => {
+  const sources = '-v error -f lavfi -i testsrc2=s=96x64:r=25:d=3 -f lavfi -i sine=d=2'.split(' ');
+  const late = '-vf select=gte(t\\,1) -f mpegts -output_ts_offset'.split(' ');
+  const recordings = ['100', '50000'].map((clock) =>
+    execFileSync('ffmpeg', [...sources, ...late, clock, 'pipe:1']),
+  );
+  const path = `${cacheDir}/television.ts`;
+  writeFileSync(path, Buffer.concat(recordings));
+  expect((await describeInput(path)).duration).toBeCloseTo(5, 0);
+  expect((await describeVideo(path))?.duration).toBeCloseTo(5, 0);
+});
