@@ -1,5 +1,6 @@
 // Replaces `react-native` in the browser. Everything that is not exported here comes from
 // react-native-web.
+import './heldKeys.web';
 import './phoneEvents.web';
 
 export * from 'react-native-web';

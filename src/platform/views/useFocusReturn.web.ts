@@ -1,21 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { isEditable } from '../react-native/Keyboard.web';
 
-if (typeof window !== 'undefined') {
-  let pressed: EventTarget | null = null;
-  // A held key would otherwise also press what gets the focus when a dialog closes or opens.
-  window.addEventListener(
-    'keydown',
-    (event) => {
-      if (!event.repeat) pressed = event.target;
-      if (event.target === pressed || !/^(Enter| )$/.test(event.key)) return;
-      event.preventDefault();
-      event.stopPropagation();
-    },
-    true,
-  );
-}
-
 /**
  * Gives the focus back to the button that had it when the view was covered. A field for text would
  * open the keyboard again, and so might the page in a frame.
