@@ -86,16 +86,23 @@ it.each(['deleted', 'never displayed'])('reports a painted picture that was %s',
 it('makes a GIF in the order to which the pictures were dragged', async () => {
   await openRoute(page, 'ImageGif', { imagePaths: ['red.jpg', 'blue.webp'].map(inAlbum) });
   const tile = button('图片1');
-  // A slow scroll does not lift the tile.
+  const lifted = () =>
+    expect.poll(async () => (await tile.boundingBox())?.width).toBeGreaterThan(62);
   const { x, y, width } = (await tile.boundingBox())!;
-  await page.mouse.move(x + 20, y + 40);
-  await page.mouse.down();
-  await page.mouse.move(x + 28, y + 40);
+  const press = async (drift: number) => {
+    await page.mouse.move(x + 20, y + 40);
+    await page.mouse.down();
+    await page.mouse.move(x + 20 + drift, y + 40);
+  };
+  // A slow scroll does not lift the tile.
+  await press(12);
   await page.waitForTimeout(400);
   expect((await tile.boundingBox())!.width).toBe(width);
   await page.mouse.up();
-  const lifted = () =>
-    expect.poll(async () => (await tile.boundingBox())?.width).toBeGreaterThan(62);
+  // A thumb that does not rest quite still does.
+  await press(8);
+  await lifted();
+  await page.mouse.up();
   await drag(tile, [0.4, 0.6], 70, lifted);
   await page.getByText('2/2张').waitFor();
   await button('分辨率').click();

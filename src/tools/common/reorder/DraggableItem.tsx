@@ -22,7 +22,7 @@ interface DraggableItemProps {
 
 const HOLD_MS = 250;
 /** Points that a resting finger may move during the hold; a slow scroll moves further. */
-const HOLD_DRIFT: [number, number] = [-5, 5];
+const HOLD_DRIFT: [number, number] = [-10, 10];
 // Not on the native driver, because JavaScript sets the position during a drag.
 const SPRING = { damping: 20, stiffness: 200, mass: 1, useNativeDriver: false };
 
