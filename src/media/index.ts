@@ -89,7 +89,6 @@ export {
   measureBackground,
   type TextWatermark,
 } from './filters/watermark';
-export { computeFullscreenWatermarkPositions } from './filters/watermarkPositions';
 export { canDecode } from './input/canDecode';
 export {
   describeInput,

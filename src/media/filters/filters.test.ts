@@ -5,6 +5,7 @@ import * as media from '..';
 import { makeClip, makePicture } from '../testing/clips';
 import { cacheDir } from '../testing/phone';
 import { drawtext, quoteDrawtext } from './drawtext';
+import { computeFullscreenWatermarkPositions } from './watermarkPositions';
 
 vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
 
@@ -69,7 +70,7 @@ test('drawtext draws special characters as typed', async () => {
 });
 
 test.each(['grid', 'random', 'diagonal'])('watermarks (%s) keep the centre free', (layout) => {
-  const points = media.computeFullscreenWatermarkPositions({
+  const points = computeFullscreenWatermarkPositions({
     layout,
     density: 5,
     avoidCenter: true,
