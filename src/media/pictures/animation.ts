@@ -1,6 +1,7 @@
 import type { MediaInformation } from '@/platform/contracts/FFmpeg';
 import { fileSystem } from '@/platform/fileSystem';
 import { placeOf } from '../placeOf';
+import { type FFmpegRunOptions, ffmpeg } from '../runner';
 
 const [EXTENSION, FRAME, END] = [0x21, 0x2c, 0x3b];
 
@@ -55,3 +56,16 @@ export async function damageOfAnimation(
 /** Before version 9, FFmpeg reads no animated WebP. */
 export const isAnimation = ({ picture }: { picture?: { codec: string } }): boolean =>
   /^(gif|apng|webp_anim)$/.test(picture?.codec ?? '');
+
+/** Counts a picture's frames, but only up to two; 0 if FFmpeg cannot read it. */
+export async function countFrames(path: string, options: FFmpegRunOptions): Promise<number> {
+  let count = 0;
+  const reading = ['-i', path, '-map', '0:V:0', '-c', 'copy', '-frames:v', '2', '-f', 'null', '-'];
+  await ffmpeg.run(reading, {
+    ...options,
+    onStatistics: ({ frames }) => {
+      count = frames;
+    },
+  });
+  return count;
+}

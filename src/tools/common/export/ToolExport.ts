@@ -19,6 +19,7 @@ import { isFromDamaged, rememberDamaged } from './damagedResults';
 import { toAlbum, toPublicFolder } from './deliveries';
 import { DAMAGED, type Delivery, type ExportJob, ExportNotice } from './exportJob';
 import { sourceFailure } from './sourceFailure';
+import { stopsAnimation } from './stopsAnimation';
 
 const usualDeliveries = {
   video: toAlbum(),
@@ -84,7 +85,8 @@ export class ToolExport {
       const { type } = damaged?.kind ?? this.visit.kind;
       const isDamaged = !isComplete || !!damaged || job.madeFrom?.some(isFromDamaged);
       if (isDamaged) rememberDamaged(path);
-      return this.deliver(path, job.deliver, { made, warning: isDamaged && DAMAGED[type] });
+      const note = (await stopsAnimation(files, path, run)) ? '，动图只保留第一帧' : '';
+      return this.deliver(path, job.deliver, { made, warning: isDamaged && DAMAGED[type], note });
     });
   }
 
@@ -172,11 +174,11 @@ export class ToolExport {
     }
   }
 
-  /** `warning` replaces the delivery's own message. */
+  /** `warning` replaces the delivery's own message, and `note` follows it. */
   private async deliver(
     path: string,
     delivery = usualDeliveries[this.visit.kind.type],
-    { made, warning }: { made?: unknown; warning?: string | false },
+    { made, warning, note = '' }: { made?: unknown; warning?: string | false; note?: string },
   ): Promise<string> {
     if (!this.visit.isOpen) throw new Error('The user has left');
     this.setProgress(100);
@@ -185,7 +187,7 @@ export class ToolExport {
       keep: () => this.visit.files.release(path),
     });
     if (warning) this.visit.toast(warning);
-    else if (message) this.visit.toast(message, 'success');
+    else if (message) this.visit.toast(message + note, 'success');
     return path;
   }
 

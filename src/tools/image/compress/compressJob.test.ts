@@ -37,3 +37,13 @@ test.each([
   expect([toast, file.endsWith(extension)]).toEqual([SAVED, true]);
   expect(readFileSync(file)).toEqual(readFileSync(source));
 });
+
+test.each([
+  ['2', `${SAVED}，动图只保留第一帧`],
+  ['1', SAVED],
+])('a compressed GIF with %s frames shows "%s"', async (frames, expected) => {
+  const loop = ['-vf', 'loop=1:1', '-frames:v', frames];
+  const gif = await remake(await makePicture('frame.png'), `frames_${frames}.gif`, loop);
+  const { toast, file } = await runJob(compressJob(COMPRESSION_QUALITIES[0]!, '.gif'), gif, IMAGE);
+  expect([toast, file.endsWith('.jpg')]).toEqual([expected, true]);
+});

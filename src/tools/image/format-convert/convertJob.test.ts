@@ -63,7 +63,8 @@ test.each([
 
 test('converts the first frame of an animation, or all frames to WEBP and GIF', async () => {
   const gif = await drawPicture('moving.gif', 'testsrc2=s=32x16:r=2', 3);
-  expect((await runJob(jobFor('PNG'), gif, IMAGE)).toast).toBe(SAVED);
+  const { toast } = await runJob(jobFor('PNG'), gif, IMAGE);
+  expect(toast).toBe(`${SAVED}，动图只保留第一帧`);
   const png = await remake(gif, 'moving.png', ['-f', 'apng']);
   for (const source of [gif, png]) {
     const { file } = await runJob(jobFor('WEBP'), source, IMAGE);

@@ -70,21 +70,20 @@ export const ImageMosaicScreen = imageToolScreen({ permission: askForAlbum(1500)
     name: 'mosaic_image',
     failure,
     deliver: toAlbum({ type: 'photo', success: '图片已保存到相册', failure }),
-    async make({ outputPath, signal }) {
+    async make({ input: found, outputPath, signal }) {
       // Without its file, a displayed picture may be missing in the captured view.
       if (!mosaic.isDisplayed || !(await input?.path()))
         throw new ExportNotice(IMAGE.texts.unreadable);
-      // A picture may be displayed even if FFmpeg cannot read it.
-      const found = await input?.describe();
       if (found) await rejectIncompletePicture(found, signal);
       await captureView(pictureRef, outputPath, { ...imageSize, quality: 0.92 });
     },
   };
   const { beforeBack, runExport } = useUnexported(() => mosaic.strokes);
+  // A picture may be displayed even if FFmpeg cannot read it.
+  const exportPicture = async () =>
+    tool.exporting.run(job, input && (await input.describe()) ? [input] : []);
   const save = () =>
-    mosaic.strokes.length
-      ? runExport(() => tool.exporting.run(job, []))
-      : tool.visit.toast('请先进行涂抹', 'info');
+    mosaic.strokes.length ? runExport(exportPicture) : tool.visit.toast('请先进行涂抹', 'info');
   const size = fitInside(stageSize, imageSize);
   return (
     <ImageToolFrame

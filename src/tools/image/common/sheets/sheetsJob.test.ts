@@ -58,8 +58,9 @@ test('saves covers in order, each with its border and number', async () => {
   const job = sheetsJob('cover', sheets, async (index, path) =>
     copyFileSync(index ? blue : clear, path),
   );
-  const { files, toast } = await runJob(job, red, IMAGE);
-  expect(toast).toBe('success: 已保存 2 张图片到相册');
+  const animated = await remake(red, 'red.gif', ['-vf', 'loop=1:1']);
+  const { files, toast } = await runJob(job, animated, IMAGE);
+  expect(toast).toBe('success: 已保存 2 张图片到相册，动图只保留第一帧');
   expect(files.map((file) => basename(file).replace(/\d{13}/, 'T'))).toEqual([
     'cover_T_1.jpg',
     'cover_T_2.jpg',
