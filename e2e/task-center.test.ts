@@ -31,8 +31,6 @@ async function erase() {
 beforeAll(async () => {
   phone = await openOwnPhone({ user });
   page = phone.page;
-  // The clock runs normally, but countdowns can be skipped.
-  await page.clock.install();
   const photo = join(phone.folder, 'DCIM/Camera/photo.jpg');
   execFileSync('ffmpeg', ['-v', 'error', '-f', 'lavfi', '-i', 'testsrc2', '-frames:v', '1', photo]);
   await answerNext(page, 'permission', 'granted');
@@ -56,27 +54,9 @@ it('opens the sign-in if credits are missing, and pays only after the ad was wat
   await button('签到 +10积分').click();
   await button('看完了').click();
   await shown('来源：每日签到');
-  await page.clock.runFor(3000);
   await button('继续赚积分').click();
   await shown('明天再来');
   await button('返回').click();
-});
-
-it('pays for a banner only if it was browsed long enough', async () => {
-  await button('逛广告').click();
-  await shown('今日剩余次数 3/3');
-  const opened = page.waitForEvent('popup');
-  await button('测试广告 · 点击查看').click();
-  await (await opened).close();
-  // The error appears after the tap, so the tap has been processed when it is visible.
-  await button('模拟失败').click();
-  await button('加载失败，点击重试').click();
-  await page.clock.fastForward(5000);
-  await page.evaluate(`document.dispatchEvent(new Event('visibilitychange'))`);
-  await shown('领奖倒计时');
-  await page.clock.runFor(5000);
-  await shown('今日剩余次数 2/3');
-  await back();
 });
 
 it('submits two screenshots for review, and opens the record', async () => {
@@ -94,6 +74,26 @@ it('submits two screenshots for review, and opens the record', async () => {
   await shown('审核通过');
   await button('返回').click();
   await shown('免费领积分');
+});
+
+it('pays for a banner only if it was browsed long enough', async () => {
+  // The clock runs normally, but countdowns can be skipped. Not installed earlier, because taps on a
+  // rising sheet, such as the photo picker, can miss with it.
+  await page.clock.install();
+  await button('逛广告').click();
+  await shown('今日剩余次数 3/3');
+  const opened = page.waitForEvent('popup');
+  await button('测试广告 · 点击查看').click();
+  await (await opened).close();
+  // The error appears after the tap, so the tap has been processed when it is visible.
+  await button('模拟失败').click();
+  await button('加载失败，点击重试').click();
+  await page.clock.fastForward(5000);
+  await page.evaluate(`document.dispatchEvent(new Event('visibilitychange'))`);
+  await shown('领奖倒计时');
+  await page.clock.runFor(5000);
+  await shown('今日剩余次数 2/3');
+  await back();
 });
 
 it('a deep link shows an activity on the open page and pays its reward', async () => {
