@@ -30,7 +30,9 @@ function end(reason: string): never {
   process.exit(1);
 }
 
-const http = createServer();
+// Only clients close idle connections. If the server did, a busy client could reuse one at that very
+// moment, and its request would fail.
+const http = createServer({ keepAliveTimeout: 0 });
 http.on('error', (error: NodeJS.ErrnoException) => {
   const taken = error.code === 'EADDRINUSE';
   end(

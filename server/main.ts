@@ -16,7 +16,9 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
   else await answerCall(request, response, url);
 }
 
-const http = createServer((request, response) => {
+// Only clients close idle connections. If the server did, a busy client could reuse one at that very
+// moment, and its request would fail.
+const http = createServer({ keepAliveTimeout: 0 }, (request, response) => {
   answer(request, response).catch((error) => {
     if (!response.destroyed) logError(request.url!, error);
     if (!response.headersSent) response.statusCode = 500;
