@@ -43,18 +43,27 @@ const actions: Partial<Record<DownloadStatus, Action>> = {
 };
 
 /**
- * A tap right after the action has changed was meant for the one before: the second tap of a double
- * tap, or a tap on "pause" while the download ends, which would download the file again.
+ * A tap right after the action has changed was meant for the one before, like the second tap of a
+ * double tap.
  */
-const REACTION_MS = 800;
+const DOUBLE_TAP_MS = 400;
+/** Longer, because a tap on "pause" while the download ends would download the file again. */
+const COMPLETION_MS = 800;
 
 export const ContentItemAction = observer((props: Props) => {
   const { item, isEditing, isSelected, onSelectedChange } = props;
   const action = actions[item.status];
-  const shown = useRef({ action, since: 0 });
+  const delay = item.status === 'completed' ? COMPLETION_MS : DOUBLE_TAP_MS;
+  /** The action that a tap runs; undefined for a moment after it has changed. */
+  const ready = useRef(action);
   useEffect(() => {
-    if (action !== shown.current.action) shown.current = { action, since: Date.now() };
-  }, [action]);
+    if (ready.current === action) return;
+    ready.current = undefined;
+    const timer = setTimeout(() => {
+      ready.current = action;
+    }, delay);
+    return () => clearTimeout(timer);
+  }, [action, delay]);
   if (isEditing) {
     return (
       <Radio
@@ -73,7 +82,7 @@ export const ContentItemAction = observer((props: Props) => {
       accessibilityLabel={action.label}
       hitSlop={8}
       onPress={() => {
-        if (Date.now() - shown.current.since > REACTION_MS) action.run(props);
+        if (ready.current === action) action.run(props);
       }}
     />
   );
