@@ -4,8 +4,7 @@ import {
   type DownloadCallbacks,
   type DownloadStartOptions,
   errorOf,
-  isBusy,
-  staysBusy,
+  isTemporary,
 } from './DownloadEngine';
 import { Downloader } from './Downloader';
 
@@ -15,6 +14,9 @@ type FileOrder = Pick<DownloadStartOptions, 'url' | 'fileName' | 'headers'> &
     /** Cancels only this download. */
     signal?: AbortSignal;
   };
+
+/** How long the downloads of a stream wait for the network, or for a busy server. */
+const MAX_WAIT_MS = 45_000;
 
 const cancelled = new Error('已取消');
 const stopped = new Error('录制已结束');
@@ -26,7 +28,8 @@ export class DownloadGroup {
   isPaused = false;
   /** How often the group was paused. */
   pauses = 0;
-  private resumeTime = 0;
+  /** When a part of a stream has arrived last, or the group was resumed. */
+  lastArrival = Date.now();
   /** Set for a live stream: as it cannot continue later, a pause ends its recording. */
   endsOnPause = false;
   /** The recording has ended: what was still arriving is dropped, and nothing more is downloaded. */
@@ -81,21 +84,25 @@ export class DownloadGroup {
     }
   }
 
-  /** Repeats a download while its server is busy, with `delay` milliseconds in between. */
-  async retryWhileBusy<T>(download: () => Promise<T>, delay = BUSY_DELAY_MS): Promise<T> {
+  /**
+   * Repeats a download without a network, or while its server is busy, with `delay` milliseconds in
+   * between.
+   */
+  async retry<T>(download: () => Promise<T>, delay = BUSY_DELAY_MS): Promise<T> {
     for (const startTime = Date.now(); ; ) {
       try {
         return await download();
       } catch (error) {
-        if (!isBusy(error) || this.givesUp(error, startTime)) throw error;
+        if (!this.mayRecover(error, startTime)) throw error;
         await this.wait(delay);
       }
     }
   }
 
-  /** Whether a server has been busy for long since the first request. A pause does not count. */
-  givesUp(error: unknown, startTime: number): boolean {
-    return staysBusy(error, Math.max(startTime, this.resumeTime));
+  /** Whether it is worth waiting after a failure. The time of a pause does not count. */
+  mayRecover(error: unknown, startTime = 0): boolean {
+    const waited = Date.now() - Math.max(startTime, this.lastArrival);
+    return isTemporary(error) && waited <= MAX_WAIT_MS;
   }
 
   /** Waits while the group is paused. */
@@ -127,7 +134,7 @@ export class DownloadGroup {
 
   resume(): void {
     this.isPaused = false;
-    this.resumeTime = Date.now();
+    this.lastArrival = Date.now();
     for (const downloader of this.running.keys()) downloader.resume();
     this.wakeAll();
   }

@@ -204,7 +204,7 @@ test('the time of a pause does not count as waiting for a busy server', async ()
   vi.useFakeTimers();
   const downloads = new DownloadGroup('a', new AbortController().signal);
   const answers = ['busy', 'complete'];
-  const ended = downloads.retryWhileBusy(async () => {
+  const ended = downloads.retry(async () => {
     const answer = answers.shift();
     if (answer !== 'busy') return answer;
     downloads.pause();

@@ -20,6 +20,8 @@ export interface StreamOptions {
   onStatistics(statistics: M3u8Statistics): void;
   /** Called for a stream that is still being broadcast, and cannot be downloaded again later. */
   onBroadcast(): void;
+  /** Called when a request has failed, which may be repeated. */
+  onFailure(error: unknown): void;
   /** For example, that a part of a live stream is missing. */
   onWarning(text: string): void;
 }
@@ -68,6 +70,14 @@ export class StreamFetcher {
     for (const url of urls) if (!this.fractions.has(url)) this.fractions.set(url, 0);
   }
 
+  /** Removes media files that have got new URLs. */
+  forget(urls: string[]): void {
+    for (const url of urls) {
+      this.arrived -= this.fractions.get(url) ?? 0;
+      this.fractions.delete(url);
+    }
+  }
+
   /** Resolves with the file's path and its URL after all redirects. */
   async fetch(url: string, fileName: string): Promise<{ path: string; url: string }> {
     let [source, length, counted] = [url, 0, 0];
@@ -76,7 +86,7 @@ export class StreamFetcher {
       counted = bytes;
       this.report(url, fraction);
     };
-    const path = await this.downloads.download({
+    const downloaded = this.downloads.download({
       url,
       fileName,
       headers: this.headers.for(url),
@@ -87,6 +97,8 @@ export class StreamFetcher {
       },
       progress: ({ progress }) => count(progress, Math.round(progress * length)),
     });
+    downloaded.catch(this.options.onFailure);
+    const path = await downloaded;
     count(1, length || (await stat(path)));
     return { path, url: source };
   }
@@ -94,6 +106,7 @@ export class StreamFetcher {
   report(url: string, fraction: number): void {
     const before = this.fractions.get(url);
     if (before === undefined) return;
+    this.downloads.lastArrival = Date.now();
     this.fractions.set(url, Math.max(before, fraction));
     this.arrived += Math.max(0, fraction - before);
     const progress = Math.min(0.999, this.arrived / this.fractions.size);

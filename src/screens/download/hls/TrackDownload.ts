@@ -1,7 +1,8 @@
 import { clamp } from '@/services/clamp';
 import type { MediaPlaylist, Segment } from '@/services/hls/playlist';
 import { isStorageFull } from '@/services/storageFull';
-import { isBusy, isExpired, OfflineError, statusOf } from '../engines/DownloadEngine';
+import { isExpired, isTemporary, statusOf } from '../engines/DownloadEngine';
+import { beginTrack } from './beginTrack';
 import { type Recording, storeListing } from './recording';
 import type { SegmentFiles } from './SegmentFiles';
 import { type StreamFetcher, stopBeforeStorageIsFull } from './StreamFetcher';
@@ -18,25 +19,31 @@ export class TrackDownload {
   private readonly failures = new Map<number, unknown>();
   /** How often in a row the playlist has had nothing new. */
   private idle = 0;
+  /** Signed URLs of a stored playlist have expired. */
+  private hasExpired = false;
   private readonly fetcher: StreamFetcher;
-  private pauses: number;
+  private track!: Recording;
+  private pauses = 0;
 
   constructor(
     private readonly files: SegmentFiles,
-    private readonly track: Recording,
-    private readonly reload: () => Promise<MediaPlaylist>,
+    /** Loads the playlist again, and repeats that with this delay in milliseconds. */
+    private readonly reload: (delay: number) => Promise<MediaPlaylist>,
+    /** Loads it from the start, which gives new URLs. */
+    private readonly renew: () => Promise<MediaPlaylist>,
   ) {
     this.fetcher = files.fetcher;
-    this.pauses = files.fetcher.downloads.pauses;
   }
 
   async run(playlist: MediaPlaylist): Promise<Recording> {
-    const { fetcher, files, track, failures } = this;
-    if (track.kind !== 'complete') fetcher.options.onBroadcast();
-    for (let listed: MediaPlaylist | undefined = playlist; listed; ) {
+    const { fetcher, files, failures } = this;
+    let listed: MediaPlaylist | undefined = await this.begin(playlist);
+    if (this.track.kind !== 'complete') fetcher.options.onBroadcast();
+    while (listed) {
       await this.fetchSegments(listed);
       listed = await this.nextPlaylist(listed);
     }
+    const { track } = this;
     if (failures.size) {
       // They are still listed, so the next attempt may get them.
       if (track.kind !== 'live' && !fetcher.downloads.isStopped) throw [...failures.values()][0];
@@ -59,12 +66,17 @@ export class TrackDownload {
     const work = async () => {
       for (let segment = added.shift(); segment; segment = added.shift()) {
         if (await this.fetchSegment(segment, isEnded)) fetched.add(segment);
-        // A server that limits the requests would refuse all the others too.
-        else if (track.kind !== 'live' && isBusy(failures.get(segment.sequence))) added.length = 0;
+        // All the others would fail too.
+        else if (
+          this.hasExpired ||
+          (track.kind !== 'live' && isTemporary(failures.get(segment.sequence)))
+        )
+          added.length = 0;
       }
     };
     await fetcher.downloads.all(Array.from({ length: SEGMENTS_AT_ONCE }, work));
-    this.idle = fetched.size > track.segments.length ? 0 : this.idle + 1;
+    const isWaiting = [...failures.values()].some((error) => fetcher.downloads.mayRecover(error));
+    this.idle = isWaiting || fetched.size > track.segments.length ? 0 : this.idle + 1;
     // When stopped, ends before the segment that was arriving, instead of leaving a gap there.
     const end = track.listed.findIndex((one) => !fetched.has(one) && !failures.has(one.sequence));
     const complete = end < 0 ? track.listed : track.listed.slice(0, end);
@@ -76,7 +88,6 @@ export class TrackDownload {
     const { files, failures } = this;
     const { downloads } = this.fetcher;
     const { kind } = this.track;
-    const startTime = Date.now();
     const fetch = async () => {
       // Fetched first, because it may be gone when the stream has ended.
       if (segment.init) await files.fetchInit(segment.init);
@@ -84,17 +95,19 @@ export class TrackDownload {
     };
     try {
       // A broadcast goes on meanwhile. What it still lists later is fetched then.
-      await (isEnded ? downloads.retryWhileBusy(fetch) : fetch());
+      await (isEnded ? downloads.retry(fetch) : fetch());
       failures.delete(segment.sequence);
       return true;
     } catch (error) {
       downloads.throwIfCancelled();
       if (kind !== 'complete' && isStorageFull(error)) downloads.stop();
       if (downloads.isStopped) return false;
-      // Without a network, all the others would fail too, each after a long wait.
-      if (kind === 'complete' || (kind !== 'live' && error instanceof OfflineError)) throw error;
-      // Nor does it help to wait for each of them as long as a busy server asks.
-      if (kind === 'open' && downloads.givesUp(error, startTime)) throw error;
+      // What is refused with a new URL too is missing.
+      const isMissing = failures.has(segment.sequence) && downloads.pauses === this.pauses;
+      const mayBeExpired = isEnded && kind !== 'live' && isExpired(error) && !isMissing;
+      this.hasExpired ||= mayBeExpired;
+      const isLost = isTemporary(error) && !downloads.mayRecover(error);
+      if (kind === 'complete' ? !mayBeExpired : kind !== 'live' && isLost) throw error;
       failures.set(segment.sequence, error);
       return false;
     }
@@ -104,7 +117,7 @@ export class TrackDownload {
   private async nextPlaylist(listed: MediaPlaylist): Promise<MediaPlaylist | undefined> {
     const { fetcher, track } = this;
     const { downloads } = fetcher;
-    if (listed.isEnded) return undefined;
+    if (listed.isEnded) return this.hasExpired ? this.continueAnew(listed) : undefined;
     if (this.idle >= MAX_IDLE_RELOADS) {
       // The sender has started to count anew, so what it adds looks like old segments.
       const last = listed.segments.at(-1)?.sequence ?? Infinity;
@@ -114,8 +127,11 @@ export class TrackDownload {
     await stopBeforeStorageIsFull(fetcher.options, fetcher.size);
     const delay = clamp(listed.targetDuration, 1, 15) * 1000;
     await downloads.wait(delay);
-    const next = await downloads
-      .retryWhileBusy(this.reload, delay)
+    const next = await this.reload(delay)
+      // A long broadcast outlives its signed URL.
+      .catch((error) =>
+        [401, 403].includes(statusOf(error)) ? this.renew() : Promise.reject(error),
+      )
       .catch((error) => this.endAfter(error));
     if (!next) return undefined;
     // A live playlist drops its oldest segments. As they cannot be downloaded again, a later failure
@@ -129,6 +145,30 @@ export class TrackDownload {
     [this.idle, this.pauses] = [0, downloads.pauses];
     // A live stream cannot continue where it was paused, so a pause ends the recording.
     return isLive ? undefined : next;
+  }
+
+  /** Finds what has been downloaded of the playlist, which is loaded first if it is not given. */
+  private async begin(playlist?: MediaPlaylist): Promise<MediaPlaylist> {
+    const { downloads } = this.fetcher;
+    this.pauses = downloads.pauses;
+    try {
+      const listed = playlist ?? (await this.renew());
+      this.track = await beginTrack(this.files, listed);
+      return listed;
+    } catch (error) {
+      // Signed URLs may expire during a pause.
+      if (!isExpired(error) || downloads.pauses === this.pauses) throw error;
+      return this.begin();
+    }
+  }
+
+  /** Continues a stored playlist with new URLs, like a new attempt. */
+  private async continueAnew({ segments }: MediaPlaylist): Promise<MediaPlaylist> {
+    this.hasExpired = false;
+    await this.begin();
+    this.fetcher.forget(segments.map(({ url }) => url));
+    // To compare the segments may have taken longer than the new URLs are valid.
+    return this.renew();
   }
 
   /** Ends a recording whose playlist can no longer be loaded; throws if the next attempt may do so. */

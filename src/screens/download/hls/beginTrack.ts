@@ -1,21 +1,26 @@
-import { ffmpeg, getMD5 } from '@/media';
+import { ffmpeg } from '@/media';
+import { fileSystem } from '@/platform/fileSystem';
 import type { MediaPlaylist, Segment } from '@/services/hls/playlist';
+import { sizesOfWorkFiles } from '../model/workFolder';
 import { type Recording, restoreTrack } from './recording';
 import type { SegmentFiles } from './SegmentFiles';
 
 const identify = ({ sequence, range, seconds }: Segment): string =>
   JSON.stringify([sequence, range, seconds]);
 
-/** Hashes the frames and their times; the padding between them may differ in each response. */
+/**
+ * Returns hashes of the frames with their times; the padding between them may differ in each
+ * response. Returns nothing if there are none, or if FFmpeg cannot read them.
+ */
 async function hashFrames(files: SegmentFiles, { init }: Segment, name: string): Promise<string> {
   const [whole, frames] = [files.pathOf('whole'), files.pathOf('frames')];
   if (init) await files.fetchInit(init);
   await files.join([name], init, whole);
   const reading = ['-copyts', '-i', whole, '-map', '0:v?', '-map', '0:a?', '-c', 'copy'];
-  await ffmpeg.run([...reading, '-f', 'framemd5', '-y', frames]);
-  const hash = await getMD5(frames);
+  const { succeeded } = await ffmpeg.run([...reading, '-f', 'framemd5', '-y', frames]);
+  const hashes = succeeded ? await fileSystem.readText(frames) : '';
   await files.remove(['whole', 'frames']);
-  return hash;
+  return /^\d/m.test(hashes) ? hashes : '';
 }
 
 /**
@@ -28,14 +33,17 @@ async function hasSegments(
   downloaded: Segment[],
 ): Promise<boolean> {
   const listed = new Map(segments.map((segment) => [identify(segment), segment]));
-  const known = downloaded.at(-1);
+  const sizes = await sizesOfWorkFiles(files.prefix);
+  const sizeOf = ({ sequence }: Segment) => sizes.get(`${files.prefix}${sequence}.media`) ?? 0;
+  // Small ones may have no frames to compare.
+  const [known] = [...downloaded].sort((one, other) => sizeOf(other) - sizeOf(one));
   if (!known || !downloaded.every((segment) => listed.has(identify(segment)))) return false;
   const again = listed.get(identify(known))!;
   if (again.url === known.url) return true;
   const name = `again${Date.now()}`;
-  await files.fetcher.downloads.retryWhileBusy(() => files.fetch(again, name));
+  await files.fetcher.downloads.retry(() => files.fetch(again, name));
   const before = await hashFrames(files, known, `${known.sequence}`);
-  const isSame = before === (await hashFrames(files, again, name));
+  const isSame = !!before && before === (await hashFrames(files, again, name));
   await files.remove([name]);
   return isSame;
 }

@@ -2,7 +2,7 @@ import { ffmpeg, stat } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { chooseVariant, isPlaylist, parseMediaPlaylist } from '@/services/hls/playlist';
 import { isStorageFull } from '@/services/storageFull';
-import { beginTrack } from './beginTrack';
+import { isExpired } from '../engines/DownloadEngine';
 import { type Recording, restoreRecordings, TRACK } from './recording';
 import { SegmentFiles } from './SegmentFiles';
 import type { StreamFetcher } from './StreamFetcher';
@@ -11,8 +11,12 @@ import { TrackDownload } from './TrackDownload';
 const MAX_PLAYLIST_BYTES = 20_000_000;
 const MAX_NESTING = 3;
 
-async function load(fetcher: StreamFetcher, address: string, prefix: string) {
-  const { path, url } = await fetcher.fetch(address, `${prefix}playlist`);
+/** Finds the URL of a playlist; the files for that get this prefix. */
+type Locate = (prefix: string) => Promise<string>;
+
+async function load(fetcher: StreamFetcher, address: string, prefix: string, delay?: number) {
+  const fetch = () => fetcher.fetch(address, `${prefix}playlist`);
+  const { path, url } = await fetcher.downloads.retry(fetch, delay);
   const text = (await stat(path)) < MAX_PLAYLIST_BYTES ? await fileSystem.readText(path) : '';
   return { path, url, text };
 }
@@ -22,10 +26,14 @@ async function isVideo(path: string): Promise<boolean> {
   return /mp4|mpegts|flv|matroska/.test(found?.format.format_name ?? '');
 }
 
-/** Downloads a playlist; returns one recording, or two if the sound is separate. */
+/**
+ * Downloads a playlist; returns one recording, or two if the sound is separate. `locate` is for when
+ * its URL has expired.
+ */
 async function fetchPlaylist(
   fetcher: StreamFetcher,
   { url, text }: { url: string; text: string },
+  locate: Locate,
   prefix: string,
   depth = 0,
 ): Promise<Recording[]> {
@@ -33,19 +41,35 @@ async function fetchPlaylist(
   const variant = chooseVariant(text, url);
   if (!variant) {
     const playlist = parseMediaPlaylist(text, url);
-    const reload = async () => {
-      const loaded = await load(fetcher, url, prefix);
+    let latest = url;
+    const reload = async (delay?: number) => {
+      const loaded = await load(fetcher, latest, prefix, delay);
       if (!isPlaylist(loaded.text)) throw new Error('播放列表无效');
-      return parseMediaPlaylist(loaded.text, loaded.url);
+      latest = loaded.url;
+      return parseMediaPlaylist(loaded.text, latest);
+    };
+    const renew = async () => {
+      latest = await locate(prefix);
+      return reload();
     };
     const files = new SegmentFiles(fetcher, prefix + TRACK);
-    const track = await beginTrack(files, playlist);
-    return [await new TrackDownload(files, track, reload).run(playlist)];
+    return [await new TrackDownload(files, reload, renew).run(playlist)];
   }
-  const addresses = variant.sound ? [variant.main, variant.sound] : [variant.main];
-  const recordings = addresses.map(async (address, index) => {
+  const names = variant.sound ? (['main', 'sound'] as const) : (['main'] as const);
+  const recordings = names.map(async (name, index) => {
     const own = `${prefix}${index}_`;
-    return fetchPlaylist(fetcher, await load(fetcher, address, own), own, depth + 1);
+    const locateVariant = async (temporary: string) => {
+      const master = await load(fetcher, await locate(temporary), temporary);
+      const address = chooseVariant(master.text, master.url)?.[name];
+      if (!address) throw new Error('播放列表无效');
+      return address;
+    };
+    const loaded = await load(fetcher, variant[name]!, own).catch(async (error) => {
+      // The URL may have expired during a pause.
+      if (!isExpired(error)) throw error;
+      return load(fetcher, await locateVariant(own), own);
+    });
+    return fetchPlaylist(fetcher, loaded, locateVariant, own, depth + 1);
   });
   return (await fetcher.downloads.all(recordings)).flat();
 }
@@ -65,7 +89,7 @@ export async function fetchStream(
     const loaded = await load(fetcher, address, prefix);
     // Some URLs look like those of a playlist, but return the video itself.
     if (!isPlaylist(loaded.text) && (await isVideo(loaded.path))) return loaded.path;
-    return await fetchPlaylist(fetcher, loaded, prefix);
+    return await fetchPlaylist(fetcher, loaded, async () => address, prefix);
   } catch (error) {
     // Part of what may be a stored video: the next attempt may get the rest.
     const isPart = restored.some(

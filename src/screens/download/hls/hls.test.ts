@@ -4,7 +4,7 @@ import '../testing/app';
 import { execFileSync } from 'node:child_process';
 import { createCipheriv } from 'node:crypto';
 import { once } from 'node:events';
-import { mkdirSync, readFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
@@ -12,6 +12,7 @@ import { gzipSync } from 'node:zlib';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { fileSystem } from '@/platform/fileSystem';
 import { parseMediaPlaylist } from '@/services/hls/playlist';
+import { wait } from '@/services/waiting';
 import { DownloadGroup } from '../engines/DownloadGroup';
 import { workFile } from '../model/workFolder';
 import { phoneDir, workFolder } from '../testing/app';
@@ -55,6 +56,8 @@ beforeAll(async () => {
     cut('h', 'ts', '-map 0 -c:v libx265'),
   ];
   execFileSync(process.env.FFMPEG_PATH || 'ffmpeg', command.join(' ').split(' '), { cwd: folder });
+  // Has tables, but no frames.
+  writeFileSync(join(folder, 'z.ts'), file('t0.ts').subarray(0, 188 * 3));
   await once(server.listen(0, '127.0.0.1'), 'listening');
 });
 afterAll(() => server.close());
@@ -65,9 +68,24 @@ const live = (first: number, ...lines: string[]) =>
   open(`#EXT-X-MEDIA-SEQUENCE:${first}`, ...lines);
 const plain = list('t0.ts', 't1.ts', 't2.ts');
 const status =
-  (code: number, headers = {}, body?: Buffer): Answer =>
-  (response) =>
-    response.writeHead(code, headers).end(body);
+  (code: number, headers = {}, body?: Buffer) =>
+  (response: ServerResponse) =>
+    void response.writeHead(code, headers).end(body);
+const { now } = Date;
+let skipped = 0;
+vi.spyOn(Date, 'now').mockImplementation(() => now() + skipped);
+/** A minute passes with each request, so that no test has to wait until the app gives up. */
+const persistently =
+  (answer: (...args: [ServerResponse, IncomingMessage]) => void): Answer =>
+  async (...args) => {
+    // The other segments arrive first.
+    await wait(1000);
+    skipped += 60_000;
+    answer(...args);
+  };
+const lost = (response: ServerResponse) => void response.destroy();
+/** As often as the phone itself requests a file before it fails. */
+const lostForSeconds = Array<Answer>(7).fill(lost);
 const half = (name: string) => file(name).subarray(0, (file(name).length >> 1) + 1);
 /** Ends between two packets, inside the first frame. */
 const start = (name: string) => file(name).subarray(0, 188 * 5);
@@ -93,6 +111,7 @@ function download(given: Site, headers?: Record<string, string>, onFetched = () 
     headers,
     onStatistics() {},
     onBroadcast() {},
+    onFailure() {},
     onWarning: (text) => warnings.push(text),
     signal,
     onFetched,
@@ -186,7 +205,18 @@ test.each<[string, () => Site, number?]>([
     }),
     5,
   ],
+  [
+    'a playlist whose URLs expire during the download',
+    () => ({ list: [list('t0.ts', 'old', 't2.ts'), plain], old: status(403) }),
+  ],
   ['a playlist that still grows', () => ({ list: [open('t0.ts'), plain] })],
+  [
+    'a playlist that grows while the connection is lost',
+    () => ({
+      list: [open('t0.ts'), open('t0.ts', 't1.ts'), ...lostForSeconds, plain],
+      't1.ts': [...lostForSeconds, file('t1.ts')],
+    }),
+  ],
   [
     'a playlist that grows until its URL expires',
     () => ({ list: [open('t0.ts'), open('t0.ts', 't1.ts', 't2.ts'), status(403)] }),
@@ -404,9 +434,9 @@ test('resuming after a stalled segment requests only that segment again', async 
 });
 
 test.each<[string, Answer, string]>([
-  ['a lost connection', (response) => response.destroy(), '网络连接失败'],
+  ['a lost connection', persistently(lost), '网络连接失败'],
   // The phone gives up at once if it has to wait for so long.
-  ['a server that stays busy', status(429, { 'retry-after': '200' }), 'HTTP 429'],
+  ['a server that stays busy', persistently(status(429, { 'retry-after': '200' })), 'HTTP 429'],
 ])('after %s, the next attempt requests only what is missing', async (_, answer, message) => {
   const first = download({ list: plain, 't1.ts': answer });
   await expect(first.ended).rejects.toThrow(message);
@@ -419,18 +449,23 @@ test.each<[string, Answer, string]>([
 
 test.each<[string, (name: string) => string, (name: string) => string, number]>([
   ['signs its paths anew', (name) => name, (name) => `new/${name}`, 2],
-  ['has another quality in its query', (name) => `v0.ts?q=1&${name}`, (name) => `${name}?q=2`, 3],
+  [
+    'has another quality in its query',
+    (name) => (name === 'z.ts' ? 'z.ts?q=1' : `v0.ts?q=1&${name}`),
+    (name) => `${name}?q=2`,
+    4,
+  ],
 ])(
   'an interrupted video without an end tag comes whole when its playlist %s',
   async (_, ...given) => {
-    const names = ['t0.ts', 't1.ts', 't2.ts'];
+    const names = ['t0.ts', 't1.ts', 't2.ts', 'z.ts'];
     const [before, now, requests] = given;
     const [old, signed] = [names.map(before), names.map(now)];
     const served = (paths: string[], padding = Buffer.alloc(0)) =>
       Object.fromEntries(
         paths.map((path) => [path, Buffer.concat([file(/\w+\.ts/.exec(path)![0]), padding])]),
       );
-    const first = download({ list: open(...old), ...served(old), [old[1]!]: (r) => r.destroy() });
+    const first = download({ list: open(...old), ...served(old), [old[1]!]: persistently(lost) });
     await expect(first.ended).rejects.toThrow('网络连接失败');
     count--;
     // Some servers pad a segment differently each time.

@@ -150,9 +150,9 @@ async function recordPart(options: LiveStreamOptions, file: string, before: numb
 
 /** Records until the broadcast is over or paused, and connects again after a failure. */
 async function record(options: LiveStreamOptions, prefix: string): Promise<void> {
-  const { downloads, onWarning } = options;
-  await downloads.untilResumed();
+  const { downloads, onFailure, onWarning } = options;
   for (let [count, total, last] = [0, 0, 0]; ; count++) {
+    await downloads.untilResumed();
     const name = `${prefix}${`${count}`.padStart(4, '0')}`;
     const { size, output } = await recordPart(options, workFile(name), total);
     downloads.throwIfCancelled();
@@ -160,13 +160,20 @@ async function record(options: LiveStreamOptions, prefix: string): Promise<void>
     if (downloads.isStopped) return;
     if (!size) {
       const isGone = output.includes('Server returned 4');
-      if (!total) throw isGone ? new Error('直播已结束') : new OfflineError();
+      const failure = isGone ? new Error('直播已结束') : new OfflineError();
+      if (downloads.mayRecover(failure)) {
+        onFailure(failure);
+        await downloads.wait(RECONNECT_DELAY_MS);
+        continue;
+      }
+      if (!total) throw failure;
       return isGone ? undefined : onWarning(GAP);
     }
     // It is a short file, which begins anew with each connection.
     if (size === last) return clearWorkFiles(name);
     if (count) onWarning(GAP);
     [total, last] = [total + size, size];
+    downloads.lastArrival = Date.now();
     await downloads.wait(RECONNECT_DELAY_MS);
   }
 }

@@ -14,9 +14,9 @@ export function statusText(task: DownloadTaskStore): string {
       return statusHint || withSpeed('下载中...', task);
     case 'transcoding':
       if (speed > 0) return withSpeed('M3U8 下载中...', task);
-      if (!size) return 'M3U8 连接中...';
+      if (!size) return `M3U8 ${statusHint || '连接中...'}`;
       // Between the segments of a broadcast, it is normal that nothing arrives.
-      return `M3U8 ${task.hasRecording ? '下载中' : '等待服务器响应'}...  ${formatFileSize(size)}`;
+      return `M3U8 ${statusHint || (task.hasRecording ? '下载中...' : '等待服务器响应...')}  ${formatFileSize(size)}`;
     case 'md5ing':
       return '修改MD5中...';
     case 'converting':

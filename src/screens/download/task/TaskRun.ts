@@ -3,7 +3,7 @@ import { AppConfig } from '@/services/AppConfig';
 import { quietly } from '@/services/quietly';
 import { saveFailure } from '@/services/storageFull';
 import { wait } from '@/services/waiting';
-import { isBusy, isExpired } from '../engines/DownloadEngine';
+import { isBusy, isExpired, OfflineError } from '../engines/DownloadEngine';
 import { DownloadGroup } from '../engines/DownloadGroup';
 import { downloadM3u8ToMp4, segmentsOf } from '../hls/downloadM3u8ToMp4';
 import { isLiveStream, notLive, recordLiveStream } from '../hls/recordLiveStream';
@@ -27,6 +27,12 @@ const messageOf = (error: unknown): string => {
   const { message } = error as Error;
   if (isExpired(error)) return `链接已失效，请重新提取（${message}）`;
   return isBusy(error) ? `服务器繁忙，请稍后重试（${message}）` : message;
+};
+
+/** What a stream waits for after a failed request. */
+const hintOf = (error: unknown): string => {
+  if (error instanceof OfflineError) return '等待网络恢复...';
+  return isBusy(error) ? '等待服务器响应...' : '';
 };
 
 /** One attempt to download and process a task. After `end()`, it no longer changes the task. */
@@ -206,15 +212,21 @@ export class TaskRun implements StepContext {
       downloads,
       headers: task.headers,
       onBroadcast: () => task.setHasRecording(true),
+      onFailure: (error: unknown) => {
+        if (!this.signal.aborted) task.setStatusHint(hintOf(error));
+      },
       onWarning: (text: string) => this.warnings.add(text),
       signal: this.signal,
       onFetched: () => {
         this.endFetching();
         // Takes minutes if the stream has to be encoded, and cannot be paused.
-        if (!this.signal.aborted) task.setStatus('merging');
+        if (this.signal.aborted) return;
+        task.setStatusHint('');
+        task.setStatus('merging');
       },
       onStatistics: ({ progress, size, bytesPerSecond }: M3u8Statistics) => {
         if (this.signal.aborted) return;
+        task.setStatusHint('');
         task.setProgress(progress);
         if (size > 0) task.setSize(size);
         if (bytesPerSecond > 0) task.setSpeed(bytesPerSecond);
