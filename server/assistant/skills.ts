@@ -121,11 +121,14 @@ function trim({ words, medium }: Request): Reply {
 function changeSpeed({ words, medium }: Request): Reply {
   const asked = numberBefore('倍', words) ?? (words.includes('慢') ? 0.5 : 2);
   const speed = Math.min(4, Math.max(0.5, asked));
-  const picture = isVideo(medium) ? ['-vf', `setpts=PTS/${speed}`] : [];
+  // Without a frame rate of its own, the picture would lag behind the sound.
+  const picture = isVideo(medium) ? ['-vf', `setpts=PTS/${speed},fps=30`] : [];
+  // Sound may start late, and `atempo` would not change the time until then.
+  const sound = `aresample=async=1:first_pts=0,atempo=${speed}`;
   return run(`好的，调成 ${speed} 倍速。`, {
     title: '正在变速...',
     seconds: (medium.duration ?? 0) / speed,
-    ...timed(medium, [...picture, '-af', `atempo=${speed}`]),
+    ...timed(medium, [...picture, '-af', sound]),
   });
 }
 
