@@ -7,19 +7,25 @@ interface Clip {
   rotation?: number;
 }
 
+/** 1 for a wide clip, -1 for an upright one, and 0 for one that is square or nearly so. */
+function directionOf({ picture, rotation = 0 }: Clip): number {
+  if (!picture) return 0;
+  const excess = picture.width / picture.height - 1;
+  if (Math.abs(excess) < 0.05) return 0;
+  return Math.sign(rotation % 180 ? -excess : excess);
+}
+
 /**
- * Frame size for joined clips. The usual one is turned if all clips lie the other way, because most
- * of it would stay black.
+ * Frame size for joined clips. The usual one is turned if clips lie the other way and none lies like
+ * it, because most of it would stay black. Square clips fit into both alike.
  */
 export function joinedFrame(
   clips: Clip[],
   { width, height }: Size = { width: 720, height: 1280 },
 ): { outputWidth: number; outputHeight: number } {
-  const isTurned = clips.every(({ picture, rotation = 0 }) => {
-    const excess = picture ? picture.width - picture.height : 0;
-    return (rotation % 180 ? -excess : excess) * (width - height) < 0;
-  });
-  return isTurned
+  const usual = Math.sign(width - height);
+  const directions = clips.map(directionOf);
+  return directions.includes(-usual) && !directions.includes(usual)
     ? { outputWidth: height, outputHeight: width }
     : { outputWidth: width, outputHeight: height };
 }

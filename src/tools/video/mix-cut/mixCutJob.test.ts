@@ -13,15 +13,16 @@ import { mixCutJob } from './mixCutJob';
 
 const [red, lime, blue] = await makeUnlikeClips();
 const glimpse = await makeColorClip('black', { size: '64x36', fps: 25, seconds: 0.08 });
+const inSync = expect.closeTo(0, 1);
 
 test.each([
-  ['keep', [lime, red, blue], ['lime', 'red', 'blue', 'white'], expect.closeTo(0, 1)],
+  ['keep', '1920x1080', [lime, red, blue], ['lime', 'red', 'blue', 'white'], inSync],
   // More clips than a single run opens.
-  ['keep', [...Array(10).fill(glimpse), blue], ['blue', 'white'], expect.closeTo(0, 1)],
-  ['mute', [lime, blue], ['lime', 'blue', 'white'], undefined],
-] as const)('unlike clips become one landscape video (%s)', async (audio, clips, colors, lag) => {
+  ['keep', '1920x1080', [...Array(10).fill(glimpse), blue], ['blue', 'white'], inSync],
+  ['mute', '1080x1920', [lime, blue], ['lime', 'blue', 'white'], undefined],
+] as const)('unlike clips become one video (%s, %s)', async (audio, size, clips, colors, lag) => {
   const { file } = await runJob(mixCutJob({ quality: 'fast', audio }), [...clips]);
-  expect(await probed(file)).toMatchObject({ size: '1920x1080', sound: true });
+  expect(await probed(file)).toMatchObject({ size, sound: true });
   expect(await watchJoined(file)).toEqual({ colors, lag });
 });
 
