@@ -86,6 +86,14 @@ test.each(['grid', 'random', 'diagonal'])('watermarks (%s) keep the centre free'
   }
 });
 
+test.each([
+  [640, 360, 24],
+  [2160, 3840, 72],
+])('full-screen marks on %i×%i are visible', (width, height, fontSize) => {
+  const mark = { text: '水印', density: 3, avoidCenter: true };
+  expect(media.layOutFullscreenWatermark(mark, width, height)).toMatchObject({ fontSize });
+});
+
 describe('FFmpeg accepts', () => {
   let inputPath: string;
   let imagePath: string;

@@ -40,7 +40,9 @@ export function layOutFullscreenWatermark(mark: Layout, width: number, height: n
     targetCountOverride: Math.ceil((marksOfDensity(mark.density) * side ** 2) / (width * height)),
     textForRandomSeed: mark.text,
   });
-  return { side, fontSize: 24, positions };
+  // Grows with the picture, or the texts would be invisible on a large one.
+  const fontSize = Math.round(24 * Math.max(1, Math.max(width, height) / 1280));
+  return { side, fontSize, positions };
 }
 
 /** Filter graph that covers the picture with texts. */
