@@ -56,8 +56,9 @@ export function normalizeVideoFilters(
   // Tone mapping requires even dimensions as well.
   const crops = (width % 2 || height % 2) && (!keepOddSize || mapsTones);
   return [
-    ...pictureOfRange(input, fps),
+    // First, because FFmpeg may move a later conversion to RGB into the filters of `pictureOfRange`.
     ...colorTags(input),
+    ...pictureOfRange(input, fps),
     ...(picture.pixelAspect === 1 && share === 1 ? [] : [`scale=${width}:${height}`, 'setsar=1']),
     ...(crops ? [EVEN_SIZE] : []),
     // With planar RGB, `colorlevels` crashes FFmpeg 5.1.

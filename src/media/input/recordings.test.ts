@@ -62,6 +62,8 @@ const operations = {
         54,
       ),
     }),
+  // Works in RGB, as coloured texts and borders do.
+  rgb: (o) => media.applyVideoFilter({ ...o, filterCommand: 'format=rgb24' }),
   canvas: (o) =>
     media.adjustVideoCanvas({
       ...o,
@@ -172,7 +174,7 @@ describe.concurrent('recordings', () => {
     },
   );
 
-  test.each<Operation>(['jpeg', 'gif', 'inset', 'canvas', 'compress'])(
+  test.each<Operation>(['jpeg', 'gif', 'inset', 'canvas', 'compress', 'rgb'])(
     '%s keeps the colours of HD video that does not name them',
     async (operation) => {
       const pixel = ['-frames:v', '1', '-vf', 'format=rgb24,crop=1:1:8:24', '-f', 'rawvideo'];

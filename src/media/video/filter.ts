@@ -13,6 +13,9 @@ export interface VideoFilterOptions extends FileOptions {
   videoEncoder?: string;
 }
 
+/** Names for the colour matrix of SD video. */
+const SD_SPACES = new Set(['smpte170m', 'bt470bg']);
+
 /**
  * After a filter that works in RGB, FFmpeg converts back with the colour matrix of SD video, which
  * changes the colours. Add these filters to the end of the chain, and the options after it.
@@ -23,6 +26,8 @@ export function ownColors(
 ): { filters: string[]; options: string[] } {
   const matrix = matrixOf(input, options);
   const space = matrix === 'bt709' ? matrix : input.picture?.colorSpace;
+  // Some phones record HD with the matrix of SD, which players only use if it is declared.
+  if (space && SD_SPACES.has(space)) return { filters: [], options: ['-colorspace', space] };
   if (!matrix || !space) return { filters: [], options: [] };
   return {
     filters: [`scale=out_color_matrix=${matrix}`],
