@@ -19,7 +19,7 @@ test.each([
   const source = await drawPicture(name, redCorner, name.endsWith('gif') ? 3 : 1);
   const job = cropJob({ x: 1, y: 1, width: 45, height: 61 }, { ...asItIs, ...transform });
   const { file, toast } = await runJob(job, source, IMAGE);
-  expect([toast, (await probed(file)).size]).toEqual([SAVED, '45x61']);
+  expect([toast, (await probed(file)).size]).toEqual([expect.stringContaining(SAVED), '45x61']);
   expect(await coloursAt(file, x, y)).toEqual(['red']);
 });
 
@@ -49,7 +49,7 @@ test.each([
   ['moving.gif', 4, 0.1, UNREADABLE],
   ['moving.gif', 4, 0.7, DAMAGED],
   // Without its end mark only.
-  ['moving.gif', 4, 1 - 1e-7, SAVED],
+  ['moving.gif', 4, 1 - 1e-7, `${SAVED}，动图只保留第一帧`],
   ['moving.apng', 4, 0.7, DAMAGED],
 ])('%s of %i frames, cut off at %d of its length', async (name, frames, share, expected) => {
   const picture = await drawPicture(name, 'testsrc2=s=640x480:r=2,noise=alls=20', frames);
