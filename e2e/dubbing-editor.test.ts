@@ -186,6 +186,15 @@ it('keeps marks on their words while typing, cutting and pasting', async () => {
     expect(await shown()).toBe(script.replace('200ms', '200msOK'));
     for (let typed = 2; typed; typed--) await page.keyboard.press('Backspace');
   }
+  // So does what replaces a selection that was dragged back into the mark.
+  await editor.root.getByText('200ms').evaluate(async ({ parentNode: mark }) => {
+    getSelection()!.setBaseAndExtent(mark!.nextSibling!, 1, mark!, 1);
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  });
+  await page.keyboard.type('O');
+  expect(await shown()).toBe(script.replace('200ms你', '200msO'));
+  await page.keyboard.press('Backspace');
+  await page.keyboard.type('你');
   // Within a mark, since marks cannot be nested.
   for (const part of ['😀', '[😀', '10']) {
     await editor.select(part);

@@ -78,15 +78,19 @@ export class Caret {
     this.draw();
   }
 
-  /** Typed text is lost inside of a mark, where a tap or an arrow key may put the selection. */
+  /** Typed text is lost if the selection starts inside of a mark, where a tap or a drag may end. */
   private leaveMark(): void {
-    const { anchorNode, anchorOffset, isCollapsed } = getSelection()!;
-    const mark = anchorNode && this.quill.scroll.find(anchorNode, true);
-    if (!(mark instanceof Embed) || anchorNode === mark.leftGuard) return;
-    if (anchorNode === mark.rightGuard && anchorOffset) return;
+    const selection = getSelection()!;
+    if (!selection.rangeCount) return;
+    const { startContainer, startOffset, collapsed } = selection.getRangeAt(0);
+    const mark = this.quill.scroll.find(startContainer, true);
+    if (!(mark instanceof Embed) || startContainer === mark.leftGuard) return;
+    if (startContainer === mark.rightGuard && startOffset) return;
     const index = this.quill.getIndex(mark);
-    if (isCollapsed) this.moveTo(index + 1);
-    else this.moveTo(index, 1);
+    if (collapsed) this.moveTo(index + 1);
+    else if (mark.domNode.contains(selection.anchorNode)) this.moveTo(index, 1);
+    // Keeps the direction, because the user may go on dragging to the left.
+    else selection.extend(mark.rightGuard, 1);
   }
 
   /** Quill moves composed text out of the mark and leaves the caret in front of it. */
