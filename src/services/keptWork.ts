@@ -43,21 +43,28 @@ export const requests = observable.map<string, object>({}, { deep: false });
 const isFilled = ({ id, input, result, settings }: KeptWork) =>
   input.trim() || result || settings || requests.has(id);
 
-/** The text that the result was made from, because the input may have changed since. */
-const sourceOf = ({ input, result }: KeptWork): string =>
-  result?.inputText ?? result?.originalText ?? input;
+/** The text that a result was made from, because the input may have changed since. */
+const sourceOf = (result?: KeptResult) => result?.inputText ?? result?.originalText;
 
-/** Also drops the tool's empty and oldest works, and restores the text of a result without one. */
+/** Undefined for a report that only repeats the text that it was made from. */
+const newTextOf = ({ text, content, inputText }: KeptResult = {}) =>
+  text === inputText ? content : text;
+
+/** Whether little of a text is left, as after selecting all and pasting another one. */
+function isReplaced(before: string, now: string): boolean {
+  let [start, end] = [0, 0];
+  while (start < before.length && before[start] === now[start]) start++;
+  while (start + end < before.length && before.at(-1 - end) === now.at(-1 - end)) end++;
+  return start + end < before.length / 2;
+}
+
+/** Also drops the tool's empty and oldest works. */
 export function putInFront<Work extends KeptWork>(work: Work, works: Work[]): Work[] {
-  if (works[0]?.id === work.id) return [work, ...works.slice(1)];
   const room = { drafts: MAX_WORKS, results: MAX_WORKS };
-  const others = works.flatMap((other) => {
-    if (other.id === work.id) return [];
-    if (other.tool !== work.tool) return other;
-    const source = sourceOf(other);
-    const input = other.input.trim() ? other.input : source;
-    const kind = other.result && input.trim() === source.trim() ? 'results' : 'drafts';
-    return isFilled(other) && room[kind]-- > 0 ? { ...other, input } : [];
+  const others = works.filter((other) => {
+    if (other.id === work.id || other.tool !== work.tool) return other.id !== work.id;
+    const kind = other.input.trim() === sourceOf(other.result)?.trim() ? 'results' : 'drafts';
+    return isFilled(other) && room[kind]-- > 0;
   });
   return [work, ...others];
 }
@@ -87,15 +94,12 @@ export function keepWork(work: KeptWork): void {
   setStorage('ai-works-latest', [work]);
 }
 
-/** Equal for works that say the same; some reports say nothing but their own text. */
-function keyOf({ tool, input, result, settings }: KeptWork): string {
-  const text = result?.text ?? result?.content;
-  return [tool, input.trim(), text === input ? '' : text, JSON.stringify(settings)].join('\n');
-}
+const keyOf = ({ tool, input, result }: KeptWork) =>
+  [tool, input.trim(), newTextOf(result)].join('\n');
 
 /**
  * Adds a result to its work, also if the account has left meanwhile. The one before, or this one if
- * it `isLate`, stays as an earlier work, with the text that it was made from.
+ * it `isLate`, stays as an earlier work, with the text that it was made from. Drops copies.
  */
 export function keepResult(id: string, result: KeptResult, isLate: boolean): void {
   joinKeptWorks();
@@ -103,10 +107,10 @@ export function keepResult(id: string, result: KeptResult, isLate: boolean): voi
     const works = worksAt(place).flatMap((work) => {
       if (work.id !== id) return work;
       const [now, other] = isLate ? [work.result, result] : [result, work.result];
-      const earlier = { ...work, id: randomUuid(), result: other };
-      earlier.input = sourceOf(earlier);
-      const saysMore = other?.text !== earlier.input || !work.input.includes(earlier.input);
-      return [{ ...work, result: now }, ...(other && saysMore ? [earlier] : [])];
+      const asked = { ...work, result: now };
+      const source = sourceOf(other) ?? work.input;
+      if (!newTextOf(other) && !isReplaced(source, work.input)) return asked;
+      return [asked, { ...newWork(work.tool, source), result: other }];
     });
     const asked = works.filter((work) => work.id === id);
     const unique = new Map([...works, ...asked].map((work) => [keyOf(work), work]));

@@ -128,6 +128,9 @@ it('adds a result to the text that it was asked for, once, and keeps a draft tha
   const store = new CheckStore();
   store.work.change({ input: '草稿' });
   store.work.begin();
+  // Mended by hand, so the report on it is of no more use.
+  store.work.change({ input: '最棒' });
+  await store.handleDetect();
   store.work.change({ input: '最好' });
   const fixing = store.handleAIModify();
   store.work.showEarlier();
@@ -137,9 +140,14 @@ it('adds a result to the text that it was asked for, once, and keeps a draft tha
   await store.handleAIModify();
   store.work.showEarlier();
   store.takeText('批量修改后');
+  await store.handleDetect();
+  // Replaced as a whole.
+  store.work.change({ input: '另一篇' });
+  await store.handleDetect();
   const kept = readWorks<Report>('forbidden').map(({ input, result }) => [input, result?.text]);
   expect(kept).toEqual([
-    ['批量修改后', undefined],
+    ['另一篇', '另一篇'],
+    ['批量修改后', '批量修改后'],
     ['最好', '很好'],
     ['草稿', undefined],
   ]);
