@@ -46,9 +46,12 @@ export const errorOf = ({
 export const statusOf = (error: unknown): number =>
   (error as { status?: number } | undefined)?.status ?? 0;
 
+/** Servers delete the playlist of a broadcast when it is over. */
+export const isGone = (error: unknown): boolean => [404, 410].includes(statusOf(error));
+
 /** Signed URLs are only valid for some hours, and credentials until the app ends. */
 export const isExpired = (error: unknown): boolean =>
-  [401, 403, 404, 410].includes(statusOf(error));
+  [401, 403].includes(statusOf(error)) || isGone(error);
 
 /** The server is overloaded, or limits the number of requests. */
 export const isBusy = (error: unknown): boolean =>

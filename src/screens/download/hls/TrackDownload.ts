@@ -1,7 +1,7 @@
 import { clamp } from '@/services/clamp';
 import type { MediaPlaylist, Segment } from '@/services/hls/playlist';
 import { isStorageFull } from '@/services/storageFull';
-import { isExpired, isTemporary, statusOf } from '../engines/DownloadEngine';
+import { isExpired, isGone, isTemporary } from '../engines/DownloadEngine';
 import { beginTrack } from './beginTrack';
 import { type Recording, storeListing } from './recording';
 import type { SegmentFiles } from './SegmentFiles';
@@ -19,7 +19,7 @@ export class TrackDownload {
   private readonly failures = new Map<number, unknown>();
   /** How often in a row the playlist has had nothing new. */
   private idle = 0;
-  /** Signed URLs of a stored playlist have expired. */
+  /** The signed URLs of the latest playlist have expired. */
   private hasExpired = false;
   private readonly fetcher: StreamFetcher;
   private track!: Recording;
@@ -56,6 +56,7 @@ export class TrackDownload {
 
   private async fetchSegments({ segments, isEnded }: MediaPlaylist): Promise<void> {
     const { fetcher, track, failures } = this;
+    this.hasExpired = false;
     const last = lastOf(track.segments);
     const added = segments.filter(({ sequence }) => sequence > last || failures.has(sequence));
     if (track.kind === 'open' && lastOf(added) > lastOf(track.listed)) track.kind = 'growing';
@@ -75,7 +76,9 @@ export class TrackDownload {
       }
     };
     await fetcher.downloads.all(Array.from({ length: SEGMENTS_AT_ONCE }, work));
-    const isWaiting = [...failures.values()].some((error) => fetcher.downloads.mayRecover(error));
+    const isWaiting = segments.some(({ sequence }) =>
+      fetcher.downloads.mayRecover(failures.get(sequence)),
+    );
     this.idle = isWaiting || fetched.size > track.segments.length ? 0 : this.idle + 1;
     // When stopped, ends before the segment that was arriving, instead of leaving a gap there.
     const end = track.listed.findIndex((one) => !fetched.has(one) && !failures.has(one.sequence));
@@ -104,7 +107,9 @@ export class TrackDownload {
       if (downloads.isStopped) return false;
       // What is refused with a new URL too is missing.
       const isMissing = failures.has(segment.sequence) && downloads.pauses === this.pauses;
-      const mayBeExpired = isEnded && kind !== 'live' && isExpired(error) && !isMissing;
+      // A broadcast may have deleted only its oldest ones.
+      const isRefused = isExpired(error) && (isEnded || !isGone(error));
+      const mayBeExpired = kind !== 'live' && isRefused && !isMissing;
       this.hasExpired ||= mayBeExpired;
       const isLost = isTemporary(error) && !downloads.mayRecover(error);
       if (kind === 'complete' ? !mayBeExpired : kind !== 'live' && isLost) throw error;
@@ -129,9 +134,7 @@ export class TrackDownload {
     await downloads.wait(delay);
     const next = await this.reload(delay)
       // A long broadcast outlives its signed URL.
-      .catch((error) =>
-        [401, 403].includes(statusOf(error)) ? this.renew() : Promise.reject(error),
-      )
+      .catch((error) => (isExpired(error) && !isGone(error) ? this.renew() : Promise.reject(error)))
       .catch((error) => this.endAfter(error));
     if (!next) return undefined;
     // A live playlist drops its oldest segments. As they cannot be downloaded again, a later failure
@@ -164,7 +167,6 @@ export class TrackDownload {
 
   /** Continues a stored playlist with new URLs, like a new attempt. */
   private async continueAnew({ segments }: MediaPlaylist): Promise<MediaPlaylist> {
-    this.hasExpired = false;
     await this.begin();
     this.fetcher.forget(segments.map(({ url }) => url));
     // To compare the segments may have taken longer than the new URLs are valid.
@@ -176,8 +178,7 @@ export class TrackDownload {
     const { fetcher, track } = this;
     fetcher.downloads.throwIfCancelled();
     if (fetcher.downloads.isStopped) return;
-    // Servers delete the playlist of a broadcast when it is over.
-    if (![404, 410].includes(statusOf(error))) {
+    if (!isGone(error)) {
       // Signed URLs expire, often before a long broadcast is over.
       const isRecording = track.kind === 'live' || (track.kind === 'growing' && isExpired(error));
       if (!isRecording) throw error;

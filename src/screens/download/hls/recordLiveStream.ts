@@ -171,7 +171,7 @@ async function record(options: LiveStreamOptions, prefix: string): Promise<void>
     }
     // It is a short file, which begins anew with each connection.
     if (size === last) return clearWorkFiles(name);
-    if (count) onWarning(GAP);
+    if (total) onWarning(GAP);
     [total, last] = [total + size, size];
     downloads.lastArrival = Date.now();
     await downloads.wait(RECONNECT_DELAY_MS);
