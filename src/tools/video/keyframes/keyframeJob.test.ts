@@ -4,7 +4,6 @@ import '@/media/testing/phone';
 import { observable, runInAction } from 'mobx';
 import { expect, test } from 'vitest';
 import { decoded, makeClip, remake } from '@/media/testing/clips';
-import { greenShift } from '@/tools/common/testing/greenClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { Keyframes } from './Keyframes';
 import { keyframeJob } from './keyframeJob';
@@ -28,6 +27,13 @@ test('interpolates between keyframes in the preview and in the export', async ()
   expect([...frames].map((grey) => Math.round(grey / 64))).toEqual([1, 4, 4, 4]);
 });
 
-test('zooming keeps the colours of HD video', async () => {
-  expect(await greenShift(keyframeJob([{ time: 0, zoom: 200, x: 0, y: 0 }]), 120)).toBeLessThan(10);
+test.each(['bt709', 'smpte170m'])('zooming keeps the colours of %s', async (matrix) => {
+  const green = await makeClip('green.mp4', { picture: 'color=c=#00C800:r=10', duration: 1 });
+  const tagged = ['-vf', `scale=out_color_matrix=${matrix}`, '-colorspace', matrix];
+  const source = await remake(green, `${matrix}.mp4`, [...tagged, '-c:v', 'h264_mediacodec']);
+  const { file } = await runJob(keyframeJob([{ time: 0, zoom: 200, x: 0, y: 0 }]), source);
+  // Players assume HD colours if a large video declares none.
+  const shown = 'setparams=colorspace=bt709,format=rgb24,crop=1:1';
+  const pixel = await decoded(file, ['-vf', shown, '-frames:v', '1', '-f', 'rawvideo']);
+  expect([...pixel]).toEqual([0, 200, 0].map((value) => expect.closeTo(value, -1)));
 });

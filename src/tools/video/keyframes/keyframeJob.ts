@@ -1,4 +1,4 @@
-import { decimal, matrixOf } from '@/media';
+import { decimal } from '@/media';
 import { HD_TAGS } from '@/platform/videoFilters';
 import { chainJob, constantFrameRate } from '../common/chainJob';
 
@@ -31,14 +31,19 @@ function course(keyframes: Keyframe[], name: keyof Framing): string {
 export const keyframeJob = (keyframes: Keyframe[]) =>
   chainJob(
     'keyframe_video',
-    (clip, input) => {
+    (clip) => {
       const [zoom, x, y] = (['zoom', 'x', 'y'] as const).map((name) => course(keyframes, name));
       const pan = `z='${zoom}':x='(iw-iw/zoom)*(${x})':y='(ih-ih/zoom)*(${y})'`;
       const frames = `d=1:s=${clip.width}x${clip.height}:fps=${clip.fps}`;
-      // Without chroma subsampling, the picture moves by single pixels instead of two.
-      const chain = [constantFrameRate(clip), 'format=yuv444p', `zoompan=${pan}:${frames}`];
-      // `zoompan` drops the colour tags.
-      if (matrixOf(input) === 'bt709') chain.push(HD_TAGS);
+      const chain = [
+        constantFrameRate(clip),
+        // `zoompan` drops the colour tags, so every video gets the same colours.
+        'scale=out_color_matrix=bt709',
+        // Without chroma subsampling, the picture moves by single pixels instead of two.
+        'format=yuv444p',
+        `zoompan=${pan}:${frames}`,
+        HD_TAGS,
+      ];
       return [chain.join(','), '-t', decimal(clip.duration)];
     },
     { keepHdr: false },
