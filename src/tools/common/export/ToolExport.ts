@@ -85,7 +85,7 @@ export class ToolExport {
       const { type } = damaged?.kind ?? this.visit.kind;
       const isDamaged = !isComplete || !!damaged || job.madeFrom?.some(isFromDamaged);
       if (isDamaged) rememberDamaged(path);
-      const note = (await stopsAnimation(files, path, run)) ? '，动图只保留第一帧' : '';
+      const note = (await stopsAnimation(job, files, path, run)) ? '，动图只保留第一帧' : '';
       return this.deliver(path, job.deliver, { made, warning: isDamaged && DAMAGED[type], note });
     });
   }

@@ -68,6 +68,8 @@ export interface ExportJob<Made = unknown> {
   madeFrom?: string[];
   /** Set if the job only needs a video's sound, so that a missing picture is no error. */
   needsNoPicture?: boolean;
+  /** Only uses the first frame of each picture, though the result itself may move. */
+  usesStills?: boolean;
   /** Message if the input at this index cannot be read; by default, that of its kind. */
   unreadable?(index: number): string | undefined;
   /** Message if `make` fails. */

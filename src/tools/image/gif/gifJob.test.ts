@@ -24,7 +24,8 @@ test('makes one frame each of pictures with different sizes and formats', async 
   ]);
   const job = gifJob({ width: 240, firstSize: { width: 64, height: 30 }, frameInterval: 0.3 });
   const { file, toast } = await runJob(job, pictures, IMAGE);
-  expect([toast, (await probed(file)).size]).toEqual([SAVED, '240x113']);
+  expect((await probed(file)).size).toBe('240x113');
+  expect(toast).toBe(`${SAVED}，动图只保留第一帧`);
   expect(await coloursAt(file, 0.5, 0.5)).toEqual(['red', 'lime', 'white', 'blue', 'yellow']);
 });
 

@@ -35,6 +35,7 @@ const FRAMES_PERCENT = 35;
 export const gifJob = ({ width, firstSize, frameInterval }: GifOptions): ExportJob => ({
   name: 'image_to_gif',
   extension: '.gif',
+  usesStills: true,
   commandFailure: '导出失败，请重试',
   unreadable: unreadablePicture,
   async make(files) {

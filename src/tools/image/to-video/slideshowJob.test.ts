@@ -8,6 +8,7 @@ import { coloursAt, drawPicture } from '../common/testing/pictures';
 import { calculateResolution, lengthOf, slideshowJob } from './slideshowJob';
 
 const size = { width: 64, height: 48 };
+const saved = `${SAVED}，动图只保留第一帧`;
 let pictures: string[];
 
 beforeAll(async () => {
@@ -29,7 +30,7 @@ test.each([
   async (durations, transition, length) => {
     const timing = { durations, transition };
     const { file, toast } = await runJob(slideshowJob({ ...timing, size }), pictures, IMAGE);
-    expect([toast, lengthOf(timing)]).toEqual([SAVED, length]);
+    expect([toast, lengthOf(timing)]).toEqual([saved, length]);
     expect(await probed(file)).toEqual({
       size: '64x48',
       sound: false,
@@ -61,7 +62,7 @@ test('music shorter than the slideshow does not shorten the video', async () => 
   const long = await drawPicture('long.gif', 'color=red:s=16x16:r=2', 20);
   const inputs = [long, ...pictures.slice(1), `file://${encodeURI(tune)}`];
   const { file, toast } = await runJob(job, inputs, IMAGE);
-  expect(toast).toBe(SAVED);
+  expect(toast).toBe(saved);
   expect((await probed(file)).duration).toBeCloseTo(3, 1);
   expect((await probed(await remake(file, 'sound.wav', []))).duration).toBeCloseTo(1, 0);
 });

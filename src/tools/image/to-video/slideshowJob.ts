@@ -107,6 +107,7 @@ function musicArguments({ range, volume }: MusicOptions, path: string, inputInde
 export const slideshowJob = ({ size, music, ...timing }: SlideshowOptions): ExportJob => ({
   name: 'image_to_video',
   extension: '.mp4',
+  usesStills: true,
   length: lengthOf(timing) * 1000,
   commandFailure: '导出失败，请重试',
   unreadable: (index) => (index in timing.durations ? unreadablePicture(index) : undefined),
