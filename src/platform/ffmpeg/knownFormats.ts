@@ -11,7 +11,7 @@ export const inputFormats = words(`
   sami sox spdif srt subviewer swf tak truehd tta voc vc1 w64 wav webvtt wtv wv xwma yuv4mpegpipe
   f32be f32le f64be f64le s8 s16be s16le s24be s24le s32be s32le u8 u16be u16le mulaw
   bmp_pipe dds_pipe dpx_pipe exr_pipe gif_pipe j2k_pipe jpeg_pipe jpegls_pipe jpegxl_pipe pam_pipe pbm_pipe
-  pcx_pipe pgm_pipe png_pipe ppm_pipe psd_pipe qoi_pipe sgi_pipe tiff_pipe webp_pipe xbm_pipe
+  pcx_pipe pgm_pipe png_pipe ppm_pipe psd_pipe qoi_pipe sgi_pipe tiff_pipe webp_anim webp_pipe xbm_pipe
   mp4 m4a 3gp webm image2pipe
 `);
 
