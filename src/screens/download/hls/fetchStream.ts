@@ -2,7 +2,7 @@ import { ffmpeg, stat } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { chooseVariant, isPlaylist, parseMediaPlaylist } from '@/services/hls/playlist';
 import { isStorageFull } from '@/services/storageFull';
-import { isExpired } from '../engines/DownloadEngine';
+import { isExpired, isGone } from '../engines/DownloadEngine';
 import { type Recording, restoreRecordings, TRACK } from './recording';
 import { SegmentFiles } from './SegmentFiles';
 import type { StreamFetcher } from './StreamFetcher';
@@ -91,9 +91,13 @@ export async function fetchStream(
     if (!isPlaylist(loaded.text) && (await isVideo(loaded.path))) return loaded.path;
     return await fetchPlaylist(fetcher, loaded, async () => address, prefix);
   } catch (error) {
-    // Part of what may be a stored video: the next attempt may get the rest.
+    // Part of what may be a stored video: the next attempt may get the rest. Only a broadcast drops
+    // its first segments.
     const isPart = restored.some(
-      ({ kind, listed, segments }) => kind === 'open' && segments.length < listed.length,
+      ({ kind, listed, segments }) =>
+        kind === 'open' &&
+        segments.length < listed.length &&
+        !(isGone(error) && listed[0]!.sequence > 1),
     );
     const { aborted } = fetcher.options.signal;
     if (!restored.length || isPart || aborted || isStorageFull(error)) throw error;

@@ -447,6 +447,17 @@ test.each<[string, Answer, string]>([
   expect(asked).toEqual(['list', 't1.ts']);
 });
 
+test('what has arrived of a broadcast is saved if its playlist is gone at the next attempt', async () => {
+  const list = live(7, 't0.ts', 't1.ts', 't2.ts');
+  const first = download({ list, 't2.ts': persistently(lost) });
+  await expect(first.ended).rejects.toThrow('网络连接失败');
+  count--;
+  const { ended, outputPath } = download({ list: status(404) });
+  await ended;
+  expect(contentOf(outputPath).frames).toBe(20);
+  expect(warnings).toEqual(['直播曾中断，缺少部分内容']);
+});
+
 test.each<[string, (name: string) => string, (name: string) => string, number]>([
   ['signs its paths anew', (name) => name, (name) => `new/${name}`, 2],
   [
