@@ -109,7 +109,7 @@ export function keepResult(id: string, result: KeptResult, isLate: boolean): voi
       const [now, other] = isLate ? [work.result, result] : [result, work.result];
       const asked = { ...work, result: now };
       const source = sourceOf(other) ?? work.input;
-      if (!newTextOf(other) && !isReplaced(source, work.input)) return asked;
+      if (!newTextOf(other) && !isReplaced(source, sourceOf(now) ?? work.input)) return asked;
       return [asked, { ...newWork(work.tool, source), result: other }];
     });
     const asked = works.filter((work) => work.id === id);

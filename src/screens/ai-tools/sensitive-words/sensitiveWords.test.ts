@@ -5,6 +5,7 @@ import { navigate } from '@/services/navigation';
 import { drawOverlaysWith } from '@/services/overlays';
 import { request } from '@/services/request';
 import { clearStorage } from '@/services/storage';
+import { noteExpiry, stashPersonalData } from '@/services/user/personalData';
 import { BatchStore } from './batch/BatchStore';
 import { CheckStore, type Report } from './check/CheckStore';
 import { relocate, segmentsOf } from './findings';
@@ -151,4 +152,18 @@ it('adds a result to the text that it was asked for, once, and keeps a draft tha
     ['最好', '很好'],
     ['草稿', undefined],
   ]);
+});
+
+it('leaves no text of an account to the next user if its login expires during a check', async () => {
+  clearStorage();
+  const store = new CheckStore('账号的文案');
+  await store.handleDetect();
+  store.work.change({ input: '账号的文案，改过' });
+  const checking = store.handleDetect();
+  noteExpiry();
+  store.work.change({ input: '别人写的' });
+  await checking;
+  stashPersonalData('A', { isLogout: false });
+  const left = readWorks('forbidden').map(({ input, result }) => [input, result]);
+  expect(left).toEqual([['别人写的', undefined]]);
 });
