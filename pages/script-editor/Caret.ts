@@ -29,6 +29,8 @@ export class Caret {
       this.scrollIntoView();
     });
     document.addEventListener('selectionchange', () => this.leaveMark());
+    // On a busy phone, a key can arrive before the event above.
+    document.addEventListener('keydown', () => this.leaveMark(), true);
     quill.root.addEventListener('focus', () => this.draw());
     quill.root.addEventListener('blur', () => {
       this.isHidden = false;
