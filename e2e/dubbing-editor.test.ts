@@ -182,8 +182,10 @@ it('keeps marks on their words while typing, cutting and pasting', async () => {
   // Wherever a tap hits a mark, the text follows behind it.
   for (const x of [20, 40]) {
     await editor.root.getByText('200ms').click({ position: { x, y: 10 } });
+    // No finger types sooner after a tap.
+    await page.waitForTimeout(100);
     await page.keyboard.type('OK');
-    expect(await shown()).toBe(script.replace('200ms', '200msOK'));
+    await expect.poll(shown).toBe(script.replace('200ms', '200msOK'));
     for (let typed = 2; typed; typed--) await page.keyboard.press('Backspace');
   }
   // So does what replaces a selection that was dragged back into the mark.
