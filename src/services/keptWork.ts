@@ -50,12 +50,25 @@ const sourceOf = (result?: KeptResult) => result?.inputText ?? result?.originalT
 const newTextOf = ({ text, content, inputText }: KeptResult = {}) =>
   text === inputText ? content : text;
 
-/** Whether little of a text is left, as after selecting all and pasting another one. */
+/** Chinese characters, and the words of other scripts. */
+const wordsOf = (text: string) => text.match(/\p{Script=Han}|[^\s\p{P}\p{Script=Han}]+/gu) ?? [];
+
+/**
+ * Whether at most half of a text is left, as after selecting all and pasting another one. Counts
+ * only what stands there in a row: two words, and more in a long text, because any two long texts
+ * share short phrases.
+ */
 function isReplaced(before: string, now: string): boolean {
-  let [start, end] = [0, 0];
-  while (start < before.length && before[start] === now[start]) start++;
-  while (start + end < before.length && before.at(-1 - end) === now.at(-1 - end)) end++;
-  return start + end < before.length / 2;
+  const [old, words] = [wordsOf(before), wordsOf(now)];
+  const length = Math.min(old.length, Math.max(2, `${words.length}`.length));
+  const runAt = (all: string[], at: number) => all.slice(at, at + length).join(' ');
+  const runs = new Set(words.map((_, at) => runAt(words, at)));
+  let [left, end] = [0, 0];
+  for (let at = 0; at < old.length; at++) {
+    if (runs.has(runAt(old, at))) end = at + length;
+    if (at < end) left++;
+  }
+  return left <= old.length / 2;
 }
 
 /** Also drops the tool's empty and oldest works. */
@@ -95,7 +108,7 @@ export function keepWork(work: KeptWork): void {
 }
 
 const keyOf = ({ tool, input, result }: KeptWork) =>
-  [tool, input.trim(), newTextOf(result)].join('\n');
+  JSON.stringify([tool, input.trim(), (sourceOf(result) ?? input).trim(), newTextOf(result)]);
 
 /**
  * Adds a result to its work, also if the account has left meanwhile. The one before, or this one if
@@ -108,6 +121,7 @@ export function keepResult(id: string, result: KeptResult, isLate: boolean): voi
       if (work.id !== id) return work;
       const [now, other] = isLate ? [work.result, result] : [result, work.result];
       const asked = { ...work, result: now };
+      if (!other) return asked;
       const source = sourceOf(other) ?? work.input;
       if (!newTextOf(other) && !isReplaced(source, sourceOf(now) ?? work.input)) return asked;
       return [asked, { ...newWork(work.tool, source), result: other }];

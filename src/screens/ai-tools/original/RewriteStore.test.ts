@@ -64,6 +64,20 @@ it('keeps each result with the text that it was made from, and once', async () =
   ]);
 });
 
+it('keeps a text once that replaced another one while its result was awaited', async () => {
+  const store = new RewriteStore('甲');
+  const kept = () => readWorks('original').map(({ input, result }) => [input, !!result]);
+  const generating = store.handleGenerate();
+  store.work.change({ input: '乙' });
+  await generating;
+  expect(kept()).toEqual([['乙', true]]);
+  await store.handleGenerate();
+  expect(kept()).toEqual([
+    ['乙', true],
+    ['甲', true],
+  ]);
+});
+
 it('leads from a text that was handed over to the others, and back', () => {
   expect(open('甲').works).toHaveLength(1);
   open('甲').change({ input: '甲，改过' });

@@ -130,7 +130,7 @@ it('adds a result to the text that it was asked for, once, and keeps a draft tha
   store.work.change({ input: '草稿' });
   store.work.begin();
   // Mended by hand, so the report on it is of no more use.
-  store.work.change({ input: '最棒' });
+  store.work.change({ input: '最好吃' });
   await store.handleDetect();
   store.work.change({ input: '最好' });
   const fixing = store.handleAIModify();
@@ -151,6 +151,58 @@ it('adds a result to the text that it was asked for, once, and keeps a draft tha
     ['批量修改后', '批量修改后'],
     ['最好', '很好'],
     ['草稿', undefined],
+  ]);
+});
+
+/** Two of these share nearly all pairs of characters, but hardly any longer phrases. */
+const longText = (seed: number) =>
+  Array.from({ length: 9000 }, (_, at) =>
+    String.fromCodePoint(0x4e00 + Math.floor(Math.abs(Math.sin(at * at * seed)) * 60)),
+  ).join('');
+
+it.each([
+  ['drops', '大家好，今天教你做鱼，味道最好，快收藏', '嗨大家好，今天教你做鱼，味道很好，收藏吧'],
+  ['drops', '今天教你做鱼味道最好快收藏', '今天我教你做鱼味道很好收藏吧'],
+  ['drops', '今天做鱼。味道最好！快收藏', '快收藏\n味道最好\n今天做鱼'],
+  ['drops', 'The best fish in town, free today', 'Really the best fish in town: free!'],
+  ['drops', longText(1), `新的开头${longText(1).slice(9, -9)}`],
+  ['keeps', '大家好，我是猫', '大家好，天气不错'],
+  ['keeps', '🎉🎉', '明天见'],
+  ['keeps', longText(1), longText(2)],
+])('%s a checked text when the next one is checked (%#)', async (end, before, now) => {
+  clearStorage();
+  const store = new CheckStore();
+  for (const input of [before, now]) {
+    store.work.change({ input });
+    await store.handleDetect();
+  }
+  const kept = readWorks('forbidden').map(({ input }) => input);
+  expect(kept).toEqual(end === 'keeps' ? [now, before] : [now]);
+});
+
+it('keeps a text that reads like another one with its result, or that only a report shows', async () => {
+  clearStorage();
+  answers['ai-fix'] = { fixed_text: '很好\n' };
+  const store = new CheckStore();
+  store.work.change({ input: '最好\n很好' });
+  store.work.begin();
+  store.work.change({ input: '最好' });
+  await store.handleDetect();
+  await store.handleAIModify();
+  store.work.begin();
+  store.work.change({ input: '只在报告里' });
+  await store.handleDetect();
+  store.work.change({ input: '另一篇' });
+  await new CheckStore('另一篇').handleDetect();
+  const kept = readWorks<Report>('forbidden').map(({ input, result }) => [
+    input,
+    result?.inputText,
+  ]);
+  expect(kept).toEqual([
+    ['另一篇', '另一篇'],
+    ['另一篇', '只在报告里'],
+    ['最好', '最好'],
+    ['最好\n很好', undefined],
   ]);
 });
 

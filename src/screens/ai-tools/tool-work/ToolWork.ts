@@ -13,7 +13,7 @@ import { onLifecycle } from '@/services/lifecycle';
 import { errorMessage, getRejectCode, ResponseCode, reportFailure } from '@/services/request';
 import { UserStore } from '@/services/user';
 
-/** By tool, the one that the user is looking at. */
+/** By tool, the one that was opened last, also after the user has left it. */
 export const opened = new Map<string, ToolWork<object>>();
 onLifecycle('accountChanged', () => opened.forEach((work) => void work.open()));
 // A guest takes along the text that he has opened a tool with.
@@ -25,7 +25,7 @@ onLifecycle('accountEntered', () => opened.forEach((work) => void work.open(work
  */
 export class ToolWork<Result extends object> {
   shown: KeptWork<Result>;
-  /** The text that the tool was opened with is among them, but not stored before it changes. */
+  /** Those that are stored, and the one that is shown. */
   works: KeptWork<Result>[] = [];
   /** Stays in view below a cleared text until the next result. */
   private formerResult: Result | undefined;
@@ -58,7 +58,7 @@ export class ToolWork<Result extends object> {
     return !this.isPending && !!this.shown.input.trim();
   }
 
-  /** Stays with the work that is shown, unless that belongs to another account. */
+  /** Stays with the shown work if the user has it stored, and otherwise shows `text` or the latest. */
   open(text = ''): void {
     const works = readWorks<Result>(this.tool);
     const isWanted = ({ input, result }: KeptWork<Result>) =>
@@ -69,7 +69,10 @@ export class ToolWork<Result extends object> {
     this.formerResult = undefined;
   }
 
-  /** What is shown may not be stored: a text from another screen, or a copy of another work. */
+  /**
+   * The shown work is not always stored: a text from another screen only once it is changed or a
+   * result is asked for, and a copy of another work no longer.
+   */
   private refresh(): void {
     const works = readWorks<Result>(this.tool);
     this.shown = works.find(({ id }) => id === this.shown.id) ?? this.shown;
