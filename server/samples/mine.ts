@@ -13,7 +13,7 @@ export const mine = {
   tool_list: [
     entry('积分中心', 'CreditsCenter', {}, '签到'),
     entry('下载管理', 'Download'),
-    entry('我的声音', 'DubbingAnchor'),
+    entry('我的声音', 'DubbingAnchor', { cateType: 'clone' }),
     entry('提词器', 'Prompt'),
   ],
   platform_section: {
@@ -27,12 +27,14 @@ export const mine = {
   },
   banner_list: [
     {
-      image: picture('mineBanner', { text: '邀请好友', note: '双方各得100积分' }),
+      image: picture('mineBanner', { text: '访问官网', note: '电脑上批量提取更快' }),
       actions: officialSite,
     },
     {
       image: picture('mineBanner', { text: '新手教程', note: '三分钟学会提取' }),
-      actions: [{ type: 'webview', value: { url: `${address}/pages/kefu`, title: '新手教程' } }],
+      actions: [
+        { type: 'webview', value: { url: `${address}/pages/tutorial`, title: '新手教程' } },
+      ],
     },
   ],
 };
