@@ -218,3 +218,19 @@ test('over the limit, deletes the oldest completed records, but no failed or pau
   expect(new DownloadStore().taskList).toEqual([]);
   expect(getStorage('download-records')).toEqual([]);
 });
+
+test('over the limit, deletes what was saved first, whenever it was begun', async () => {
+  vi.useFakeTimers();
+  settings.setMaxCompletedFailedRecordCount(20);
+  const store = new DownloadStore();
+  const slow = (await store.createTask(video('slow')))!;
+  await vi.advanceTimersByTimeAsync(5000);
+  const others = (await store.createTasks(Array.from({ length: 20 }, (_, at) => video(`${at}`))))!;
+  for (const task of [...others, slow]) {
+    task.complete(`/${task.title}.mp4`, '');
+    await vi.advanceTimersByTimeAsync(1);
+  }
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(store.taskList).toEqual([...others.slice(1).reverse(), slow]);
+  vi.useRealTimers();
+});

@@ -58,7 +58,7 @@ const unobserved = {
 /** A single download, from its URL to the saved file. */
 export class DownloadTaskStore implements RunningTask {
   readonly uid: string;
-  /** Unix time in seconds, of the last time that the user has asked for the file. */
+  /** Unix time in seconds; of a saved file, when it was saved last. */
   createTime: number;
   readonly title: string;
   readonly type: MediaKind;
@@ -217,7 +217,6 @@ export class DownloadTaskStore implements RunningTask {
     if (!this.run?.isFetching) this.forgetAttempt();
     this.headers = headers;
     this.audioHeaders = audioHeaders;
-    this.createTime = unixSeconds();
     this.status = 'pending';
     this.findDuration();
   }
@@ -259,6 +258,8 @@ export class DownloadTaskStore implements RunningTask {
     this.warningMessage = warningMessage;
     this.hasRecording = false;
     this.savingPath = undefined;
+    // Not rounded, because many pictures can be saved within a second.
+    this.createTime = Date.now() / 1000;
     this.status = 'completed';
     // At once; otherwise, a restart would save the file again.
     writeRecord(recordOf(this));
