@@ -1,6 +1,11 @@
+import { once } from 'node:events';
+import { type AddressInfo, createServer } from 'node:net';
+import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { afterAll, expect, it } from 'vitest';
 import { address, closeBrowser, openApp } from './support/browser.ts';
+import { openOwnPhone } from './support/ownPhone.ts';
+import { openRoute, phoneOf } from './support/phone.ts';
 
 afterAll(closeBrowser);
 
@@ -39,6 +44,55 @@ it('logs in by SMS code, and stays logged in after a restart', async () => {
 
   const next = await openApp();
   expect(await next.getByText('ID：').textContent()).toBe(user);
+});
+
+it('restarts for another window width, but not while the user is on a screen', async () => {
+  const page = await openApp();
+  await openRoute(page, 'ForbidCheck');
+  const back = page.getByRole('button', { name: '返回', exact: true });
+  await back.waitFor();
+  await page.evaluate('isFirstRun = true');
+  const isFirstRun = () => page.evaluate('typeof isFirstRun !== "undefined"').catch(() => false);
+  await page.setViewportSize({ width: 430, height: 812 });
+  await wait(2000);
+  expect(await isFirstRun()).toBe(true);
+  await back.click();
+  await expect.poll(isFirstRun).toBe(false);
+});
+
+it('opens its tabs and tools although the server is silent', async () => {
+  const server = createServer().listen(0, '127.0.0.1');
+  await once(server, 'listening');
+  const API_URL = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  const phone = await openOwnPhone({ env: { API_URL } });
+  // Less than the time after which requests are given up.
+  phone.page.setDefaultTimeout(20_000);
+  await openRoute(phone.page, 'VideoSpeed');
+  await phone.page.getByText('视频变速').filter({ visible: true }).waitFor();
+  await phone.close();
+  server.close();
+});
+
+it('accepts a login that is answered after the tabs have opened', async () => {
+  const phone = await openOwnPhone({ user: '13800007801' });
+  const { page } = phone;
+  const { call, socket } = await phoneOf(page);
+  await call('KeyValue', 'write', 'user-info-cache', null, true);
+  socket.close();
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/phone/*/http*', async (route) => {
+    if (route.request().postData()?.includes('/login/token')) await answered;
+    await route.continue();
+  });
+  await page.reload();
+  await page.getByRole('tab', { name: '我的' }).click();
+  await page.getByText('登陆/注册').waitFor();
+  answer();
+  await page.getByText('ID：').waitFor();
+  await phone.close();
 });
 
 it('refuses to be embedded by other sites', async () => {

@@ -5,6 +5,7 @@ import type {
   AssetType,
   PhotoAlbum,
 } from '../../src/platform/contracts/PhotoAlbum.ts';
+import { limitConcurrency } from '../../src/platform/limitConcurrency.web.ts';
 import { contentUri, locate } from '../host/addresses.ts';
 import { describe, kindOf } from '../host/album/describe.ts';
 import { descriptionOf, keepOnly } from '../host/album/descriptions.ts';
@@ -14,7 +15,6 @@ import { ask } from '../host/dialogs.ts';
 import { fail } from '../host/fail.ts';
 import { phoneDir } from '../host/folder.ts';
 import { copyUnderFreeName, safeName } from '../host/freeName.ts';
-import { limitConcurrency } from '../host/limitConcurrency.ts';
 import { implement } from '../host/modules.ts';
 
 const kinds = { Photos: 'photo', Videos: 'video' } as const;

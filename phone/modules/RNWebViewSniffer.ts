@@ -1,6 +1,6 @@
 import type { RNWebViewSniffer } from '../../src/platform/contracts/RNWebViewSniffer.ts';
+import { limitConcurrency } from '../../src/platform/limitConcurrency.web.ts';
 import { traffic } from '../host/browser/proxy.ts';
-import { limitConcurrency } from '../host/limitConcurrency.ts';
 import { implement } from '../host/modules.ts';
 import { type Found, formatOf, identify } from '../host/sniffer/identify.ts';
 import { emit, onPagesGone } from '../host/socket.ts';

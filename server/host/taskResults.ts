@@ -2,7 +2,7 @@ import { existsSync, readFileSync, renameSync, rmSync, writeFileSync } from 'nod
 import { writeFile } from 'node:fs/promises';
 import { extname, join } from 'node:path';
 import { readablePicture } from '../../phone/host/ffmpeg/picture.ts';
-import { limitConcurrency } from '../../phone/host/limitConcurrency.ts';
+import { limitConcurrency } from '../../src/platform/limitConcurrency.web.ts';
 import { runFFmpeg } from '../media/make.ts';
 import { address } from './address.ts';
 import { folder } from './folder.ts';

@@ -1,11 +1,11 @@
 import { createHash, randomUUID } from 'node:crypto';
 import { mkdir, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
+import { limitConcurrency } from '../../../src/platform/limitConcurrency.web.ts';
 import { exists } from '../exists.ts';
 import { fail } from '../fail.ts';
 import { cancelFFmpeg, runFFmpeg } from '../ffmpeg/run.ts';
 import { folders, systemDir } from '../folder.ts';
-import { limitConcurrency } from '../limitConcurrency.ts';
 
 interface Kind {
   /** Its folder among those of the phone itself. */

@@ -19,6 +19,8 @@ import { storedTab, TabBarScreensMap } from '../routes';
 
 /** The launch screen stays at least this long after the login has begun. */
 const MIN_LOGIN_MS = 300;
+/** A server that takes longer does not keep the app closed. Its answers still count. */
+const MAX_SERVER_MS = 5000;
 const RECOMMENDATION_DELAY_MS = 1500;
 
 /**
@@ -41,13 +43,14 @@ export class WelcomeController {
     await attempt(updateBaseParams);
     await attempt(migrateLegacyLoginStorageIfNeeded);
     await attempt(syncQuickFloatAuthTokenFromStorage);
-    await attempt(this.loadMainConfig);
+    const tooLate = wait(MAX_SERVER_MS);
+    await Promise.race([attempt(this.loadMainConfig), tooLate]);
 
     const loginBegan = Date.now();
     const loggedIn = attempt(UserStore.shared().userLoginByToken);
     // Loads the first tab while the launch screen is visible anyway.
     const tabLoaded = attempt(TabBarScreensMap[storedTab()].preload);
-    await Promise.all([loggedIn, attempt(this.registerFeatures)]);
+    await Promise.all([Promise.race([loggedIn, tooLate]), attempt(this.registerFeatures)]);
     await attempt(syncQuickFloatAuthTokenFromStorage);
     await attempt(this.showSplashAdIfNeeded);
     void attempt(this.requestOtherConfig);

@@ -124,7 +124,9 @@ export class UserStore {
     if (!getStorage('token')) return;
     try {
       await api.userLoginByToken();
-      if (getStorage('token') && !this.isLogin) await api.fetchUserInfo();
+      // The user may have logged out meanwhile.
+      if (!getStorage('token')) return;
+      if (!this.isLogin) await api.fetchUserInfo();
       void syncMobPushChannelIdToServer();
     } catch {}
   }
