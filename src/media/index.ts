@@ -106,7 +106,7 @@ export {
   withNormalizedInputs,
 } from './input/normalize';
 export { filteredPicture, keepTimes, steadyInput, withoutRotationTag } from './input/pictureGraph';
-export { type FileOptions, produceFrom, withSeekable } from './input/produceFrom';
+export { type FileOptions, makeSeekable, produceFrom, withSeekable } from './input/produceFrom';
 export {
   FILL_SOUND,
   inEvenFrames,

@@ -123,7 +123,7 @@ function canSeek({ format, streams }: MediaInformation): boolean {
   // Before version 9, FFmpeg seeks to a wrong place in a WAV with compressed sound, such as ADPCM.
   if (format_name === 'wav') return /^pcm_/.test(streams[0]?.codec_name ?? '');
   if (streams.some(({ codec_name }) => losesSoundAfterSeek(codec_name))) return false;
-  return !/^(mpeg(ts)?|webp_anim)$/.test(format_name);
+  return !/^(mpeg(ts)?|apng|webp_anim)$/.test(format_name);
 }
 
 async function informationOf(path: string): Promise<MediaInformation | null> {

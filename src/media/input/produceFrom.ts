@@ -2,6 +2,7 @@ import { encoderArguments, getVideoEncoderWithQuality } from '../encoders';
 import { type ExecuteOptions, executeWithFallback, produce } from '../execute';
 import { unlink } from '../files';
 import { generateOutputPath } from '../paths';
+import { isAnimation } from '../pictures/animation';
 import {
   describeInput,
   firstFrameOf,
@@ -14,16 +15,15 @@ import { keepTimes, steadyInput } from './pictureGraph';
 import { countFrames, inRange, pictureOfRange } from './range';
 
 /**
- * Calls `work` with an input that supports seeking; if it has no index, it is remuxed to a
- * temporary file first.
+ * Returns an input that supports seeking, so FFmpeg can also repeat it. If it has no index, it is
+ * remuxed to `path` first, an MKV that the caller has to delete.
  */
-export async function withSeekable<T>(
+export async function makeSeekable(
   input: MediaInput,
+  path: string,
   options: ExecuteOptions,
-  work: (seekable: MediaInput) => Promise<T>,
-): Promise<T> {
-  if (input.isSeekable) return work(input);
-  const path = generateOutputPath('mkv');
+): Promise<MediaInput> {
+  if (input.isSeekable) return input;
   const tracks = ['-i', input.path, '-map', '0:V:0?', ...mapSounds(input)];
   const filters = pictureOfRange({ ...input, range: undefined });
   const encoded = [
@@ -42,18 +42,32 @@ export async function withSeekable<T>(
     'setts=pts=if(gt(PTS-DTS\\,9000)\\,DTS\\,PTS)',
   ];
   const copied = ['-fflags', '+genpts', ...tracks, '-c:v', 'copy', ...inOrder];
-  const commands = [
-    [...copied, '-c:a', sound, '-y', path],
-    [...copied, '-c:a', 'aac', '-y', path],
-    [...countFrames(input), ...steadyInput(input), ...tracks, ...encoded, '-y', path],
-  ];
+  // Keeps the transparency of an animation, and how long it shows each frame.
+  const lossless = ['-fps_mode', 'passthrough', '-enc_time_base:v', '1/1000', '-c:v', 'ffv1'];
+  const commands = isAnimation(input)
+    ? [[...tracks, ...lossless, '-y', path]]
+    : [
+        [...copied, '-c:a', sound, '-y', path],
+        [...copied, '-c:a', 'aac', '-y', path],
+        [...countFrames(input), ...steadyInput(input), ...tracks, ...encoded, '-y', path],
+      ];
+  await executeWithFallback(commands, { ...options, onProgress: undefined });
+  const sounds = input.sounds.map((sound, track) => ({ ...sound, track }));
+  // A broadcast may start between two keyframes, and its copy has no frame until the second.
+  const start = input.picture ? await firstFrameOf(path, options.signal) : 0;
+  const picture = input.picture && { ...input.picture, start };
+  return { ...input, path, sounds, picture, isSeekable: true, isUntimed: false };
+}
+
+/** Calls `work` with an input that supports seeking, and deletes the copy that this may need. */
+export async function withSeekable<T>(
+  input: MediaInput,
+  options: ExecuteOptions,
+  work: (seekable: MediaInput) => Promise<T>,
+): Promise<T> {
+  const path = generateOutputPath('mkv');
   try {
-    await executeWithFallback(commands, { ...options, onProgress: undefined });
-    const sounds = input.sounds.map((sound, track) => ({ ...sound, track }));
-    // A broadcast may start between two keyframes, and its copy has no frame until the second.
-    const start = input.picture ? await firstFrameOf(path, options.signal) : 0;
-    const picture = input.picture && { ...input.picture, start };
-    return await work({ ...input, path, sounds, picture, isSeekable: true, isUntimed: false });
+    return await work(await makeSeekable(input, path, options));
   } finally {
     await unlink(path).catch(() => {});
   }

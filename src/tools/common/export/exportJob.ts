@@ -9,10 +9,7 @@ import type { RunOptions } from '../visit/ToolVisit';
 export interface ExportFiles extends RunOptions {
   /** Metadata of the inputs, in the order in which they were given. */
   inputs: MediaInput[];
-  /**
-   * The first input and its path. Undefined and '' for a job without inputs, which must not read
-   * them.
-   */
+  /** The first input and its path; undefined and '' if the export has none. */
   input: MediaInput;
   inputPath: string;
   outputPath: string;

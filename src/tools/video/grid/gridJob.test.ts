@@ -26,16 +26,17 @@ test('rotates, flips and fills cells, and shows pictures and short videos until 
     '1',
   ]);
   const gif = await remake(await short, 'black.gif', []);
+  const apng = await remake(await short, 'black.png', ['-f', 'apng']);
   const still = await remake(await short, 'black.jpg', ['-frames:v', '1']);
   const image: CellLook = { ...plain, type: 'image' };
   const job = gridJob({
-    items: [{ ...plain, rotation: 90, flipVertical: true }, plain, image, image],
+    items: [{ ...plain, rotation: 90, flipVertical: true }, plain, image, image, image],
     layout: layoutOf('grid-6-3x2'),
     ratio: { width: 3, height: 2 },
     border: { outerWidth: 0, innerWidth: 0 },
     canvasSize: { width: 300, height: 200 },
   });
-  const { file } = await runJob(job, [sided, await short, gif, still]);
+  const { file } = await runJob(job, [sided, await short, gif, still, apng]);
   expect(await probed(file)).toEqual({
     size: '1280x854',
     duration: expect.closeTo(1, 0.5),
@@ -53,7 +54,7 @@ test('rotates, flips and fills cells, and shows pictures and short videos until 
     'rawvideo',
   ];
   const shades = [...(await decoded(file, look))].map((grey) => (grey > 127 ? '.' : '#')).join('');
-  expect(shades.match(/.../g)).toEqual(['.##', '.##', '.##', '###', '#..', '#..', '#..', '#..']);
+  expect(shades.match(/.../g)).toEqual(['.##', '.##', '.##', '###', '##.', '##.', '##.', '##.']);
 });
 
 test('SD and HD clips keep their colours side by side', async () => {

@@ -4,6 +4,7 @@ import {
   inEvenFrames,
   isAnimation,
   type MediaInput,
+  makeSeekable,
   NO_CHAPTERS,
   normalizeVideoFilters,
   openInput,
@@ -124,15 +125,20 @@ export const gridJob = (collage: Collage): ExportJob => ({
   unreadable: unreadableItem,
   deliver,
   async make(files) {
-    const { inputs, outputPath, signal, onWritten } = files;
+    const { inputs, outputPath, signal, onWritten, workPath } = files;
     const blind = inputs.findIndex(({ picture }) => !picture);
     if (blind >= 0) throw new ExportNotice(unreadableItem(blind));
     const lengths = inputs.map(({ duration }, index) =>
       collage.items[index]?.type === 'video' ? duration : 0,
     );
     const seconds = Math.max(...lengths) || SECONDS_OF_PICTURES;
+    const opened = await Promise.all(
+      inputs.map((input) =>
+        isAnimation(input) ? makeSeekable(input, workPath('animation', '.mkv'), { signal }) : input,
+      ),
+    );
     const { onProgress, stop } = watchProgress(files, seconds * 1000);
-    const command = (output: string) => gridArguments(collage, inputs, seconds, output);
+    const command = (output: string) => gridArguments(collage, opened, seconds, output);
     await produce(outputPath, command, { signal, onProgress, onWritten }).finally(stop);
   },
 });

@@ -7,9 +7,12 @@ import { leftAndRight } from '@/tools/common/testing/fadingClip';
 import { runJob, SAVED } from '@/tools/common/testing/runJob';
 import { pipJob } from './pipJob';
 
-test.each([true, false])(
-  'a short, wide inset is cropped and repeated (sound: %s)',
-  async (sound) => {
+test.each([
+  [true, 'inset.mp4'],
+  [false, 'inset.ts'],
+])(
+  'a short, wide inset is cropped and repeated (sound in the main video: %s, file: %s)',
+  async (sound, name) => {
     const main = await makeClip('main.mp4', {
       picture: 'color=c=black:r=10',
       size: '80x80',
@@ -21,7 +24,8 @@ test.each([true, false])(
       duration: 0.5,
     });
     // This side would only be visible if the inset were squeezed instead of cropped.
-    const inset = await remake(white, 'inset.mp4', ['-vf', 'drawbox=w=50:c=black:t=fill']);
+    const drawing = ['-vf', 'drawbox=w=50:c=black:t=fill', '-c:v', 'h264_mediacodec', '-b:v', '1M'];
+    const inset = await remake(white, name, drawing);
     const job = pipJob({ position: { x: 0.75, y: 0.25 }, scale: 0.25, opacity: 0.6 });
     const { file } = await runJob(job, [main, inset]);
     expect(await probed(file)).toEqual({ size: '80x80', duration: expect.closeTo(2, 0.6), sound });

@@ -1,4 +1,4 @@
-import { exportVideoInPicture } from '@/media';
+import { exportVideoInPicture, makeSeekable } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { noSize } from '@/tools/common/geometry';
 
@@ -16,12 +16,13 @@ export const pipJob = ({ position, scale, opacity }: PipPlacement): ExportJob =>
   keepsLength: true,
   commandFailure: '导出失败，请重试',
   unreadable: () => '导出失败',
-  make(files) {
+  async make(files) {
     const { width, height } = files.input.picture ?? noSize;
-    return exportVideoInPicture({
+    const inset = await makeSeekable(files.inputs[1]!, files.workPath('inset', '.mkv'), files);
+    await exportVideoInPicture({
       ...files,
       mainVideoPath: files.inputPath,
-      pipVideoPath: files.inputs[1]!.path,
+      pipVideoPath: inset.path,
       opacity,
       pipX: Math.floor(width * position.x),
       pipY: Math.floor(height * position.y),

@@ -49,6 +49,22 @@ test.each([
   },
 );
 
+test.for(['gif', 'apng', 'webp'])(
+  'an animated %s is repeated until the end',
+  async (format, { skip }) => {
+    const brighter = ['-vf', "fps=4,geq=lum='85*N':cb=128:cr=128", '-frames:v', '4'];
+    const picture = await remake(await grey, `to white.${format}`, [...brighter, '-f', format]);
+    // Before version 9, FFmpeg reads no animated WebP.
+    if (!(await describeInput(picture)).picture) skip();
+    const mark = { ...DEFAULT_CONFIGS.image, customX: 0, customY: 0, scale: 7, opacity: 100 };
+    const inputs = [await grey, picture];
+    const { file } = await runJob(imageWatermarkJob(mark, Promise.resolve(noSize)), inputs);
+    const times = [0.1, 0.9, 1.1, 1.9];
+    const shades = await Promise.all(times.map(async (time) => (await frameAt(file, time))[0]!));
+    expect(shades.map((shade) => shade > 127)).toEqual([false, true, false, true]);
+  },
+);
+
 test('a text beyond the edge is moved into the picture', async () => {
   const corner = { customX: 1, customY: 1, opacity: 100 };
   const text = { ...DEFAULT_CONFIGS.text, ...corner, text: '■■', fontSize: 180 };

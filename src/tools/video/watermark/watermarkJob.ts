@@ -9,6 +9,7 @@ import {
   isAnimation,
   linePitchOf,
   type MediaInput,
+  makeSeekable,
   matrixOf,
   measureBackground,
 } from '@/media';
@@ -64,7 +65,8 @@ export const imageWatermarkJob = (mark: ImageWatermark, measuring: Promise<Size>
   name,
   keepsLength: true,
   async make(files) {
-    const { path, picture, profile } = files.inputs[1]!;
+    const copy = files.workPath('animation', '.mkv');
+    const { path, picture, profile } = await makeSeekable(files.inputs[1]!, copy, files);
     const measured = await measuring;
     const { width: imageWidth, height: imageHeight } = hasSize(measured)
       ? measured
