@@ -151,6 +151,7 @@ async function recordPart(options: LiveStreamOptions, file: string, before: numb
 /** Records until the broadcast is over or paused, and connects again after a failure. */
 async function record(options: LiveStreamOptions, prefix: string): Promise<void> {
   const { downloads, onFailure, onWarning } = options;
+  let wasAway = false;
   for (let [count, total, last] = [0, 0, 0]; ; count++) {
     await downloads.untilResumed();
     const name = `${prefix}${`${count}`.padStart(4, '0')}`;
@@ -159,15 +160,20 @@ async function record(options: LiveStreamOptions, prefix: string): Promise<void>
     if (isStorageFull(output)) return onWarning(STORAGE_ENDED);
     if (downloads.isStopped) return;
     if (!size) {
-      const isGone = output.includes('Server returned 4');
+      // After the start, an expired URL or a busy server does not mean that it is over.
+      const end = total
+        ? /Server returned 404|HTTP error 410/
+        : /Server returned 40|HTTP error 410/;
+      const isGone = end.test(output);
       const failure = isGone ? new Error('直播已结束') : new OfflineError();
       if (downloads.mayRecover(failure)) {
         onFailure(failure);
+        wasAway = true;
         await downloads.wait(RECONNECT_DELAY_MS);
         continue;
       }
       if (!total) throw failure;
-      return isGone ? undefined : onWarning(GAP);
+      return isGone && !wasAway ? undefined : onWarning(GAP);
     }
     // It is a short file, which begins anew with each connection.
     if (size === last) return clearWorkFiles(name);
