@@ -16,7 +16,7 @@ type FileOrder = Pick<DownloadStartOptions, 'url' | 'fileName' | 'headers'> &
   };
 
 /** How long the downloads of a stream wait for the network, or for a busy server. */
-const MAX_WAIT_MS = 45_000;
+export const MAX_WAIT_MS = 45_000;
 
 const cancelled = new Error('已取消');
 const stopped = new Error('录制已结束');
@@ -26,8 +26,6 @@ export class DownloadGroup {
   /** Set once the group is cancelled. */
   private reason?: Error;
   isPaused = false;
-  /** How often the group was paused. */
-  pauses = 0;
   /** When a part of a stream has arrived last, or the group was resumed. */
   lastArrival = Date.now();
   /** Set for a live stream: as it cannot continue later, a pause ends its recording. */
@@ -85,16 +83,16 @@ export class DownloadGroup {
   }
 
   /**
-   * Repeats a download without a network, or while its server is busy, with `delay` milliseconds in
-   * between.
+   * Repeats a download without a network, or while its server is busy. `lastArrival` tells when
+   * something else has arrived from there.
    */
-  async retry<T>(download: () => Promise<T>, delay = BUSY_DELAY_MS): Promise<T> {
+  async retry<T>(download: () => Promise<T>, lastArrival = () => 0): Promise<T> {
     for (const startTime = Date.now(); ; ) {
       try {
         return await download();
       } catch (error) {
-        if (!this.mayRecover(error, startTime)) throw error;
-        await this.wait(delay);
+        if (!this.mayRecover(error, Math.max(startTime, lastArrival()))) throw error;
+        await this.wait(BUSY_DELAY_MS);
       }
     }
   }
@@ -126,7 +124,6 @@ export class DownloadGroup {
 
   pause(): void {
     this.isPaused = true;
-    this.pauses += 1;
     if (this.endsOnPause) this.stop();
     for (const downloader of this.running.keys()) downloader.pause();
     this.wakeAll();

@@ -5,6 +5,7 @@ import { fromBase64 } from '@/services/codec/base64';
 import { toHex } from '@/services/codec/hex';
 import { md5 } from '@/services/codec/md5';
 import { initSegmentId, type Resource } from '@/services/hls/playlist';
+import { OfflineError } from '../engines/DownloadEngine';
 import { clearWorkFiles, workFile } from '../model/workFolder';
 import type { StreamFetcher } from './StreamFetcher';
 
@@ -39,6 +40,12 @@ export class SegmentFiles {
   /** Initialization sections by the name of their file, because many segments need the same one. */
   private readonly inits = new Map<string, Promise<void>>();
 
+  /** Downloaded fraction of each file, by name. What a repeated request brings again is not new. */
+  private readonly fractions = new Map<string, number>();
+  private latest = Date.now();
+  /** How long a request may bring nothing new. */
+  maxSilenceMs = Infinity;
+
   /** `prefix` is the start of all file names. */
   constructor(
     readonly fetcher: StreamFetcher,
@@ -47,6 +54,11 @@ export class SegmentFiles {
 
   pathOf(name: string): string {
     return workFile(`${this.prefix}${name}.media`);
+  }
+
+  /** When something new has arrived last, or the download was resumed. */
+  get lastArrival(): number {
+    return Math.max(this.latest, this.fetcher.downloads.lastArrival);
   }
 
   async fetch(resource: Resource, name: string): Promise<void> {
@@ -91,7 +103,7 @@ export class SegmentFiles {
     // Extracts the byte range locally, because not every server supports range requests.
     const from = range
       ? await this.fetchShared(url, name, attempt)
-      : (await this.fetcher.fetch(url, `${this.prefix}${name}.raw`)).path;
+      : await this.download(url, name, `${name}.raw`);
     const isWhole = await phone.unpack({ from, to: this.pathOf(name), range, cipher, seconds });
     if (!range) await unlink(from);
     return isWhole;
@@ -104,8 +116,31 @@ export class SegmentFiles {
   }
 
   private fetchShared(url: string, name: string, attempt: number): Promise<string> {
-    const fileName = `${this.prefix}${name}_${attempt}.shared`;
-    const fetch = async () => (await this.fetcher.fetch(url, fileName)).path;
+    const fetch = () => this.download(url, name, `${name}_${attempt}.shared`);
     return sharedIn(this.shared, `${attempt} ${url}`, fetch);
+  }
+
+  private async download(url: string, name: string, fileName: string): Promise<string> {
+    const giveUp = new AbortController();
+    let lastData = Date.now();
+    const timer = setInterval(() => {
+      const silence = Date.now() - Math.max(lastData, this.lastArrival);
+      if (silence > this.maxSilenceMs && !this.fetcher.downloads.isPaused) giveUp.abort();
+    }, 1000);
+    const onProgress = (fraction: number, speed: number) => {
+      // Without a length, nothing tells whether the data is new.
+      if (!fraction && speed) lastData = Date.now();
+      if (fraction <= (this.fractions.get(name) ?? 0)) return;
+      this.fractions.set(name, fraction);
+      this.latest = Date.now();
+    };
+    try {
+      return (await this.fetcher.fetch(url, this.prefix + fileName, onProgress, giveUp.signal))
+        .path;
+    } catch (error) {
+      throw giveUp.signal.aborted ? new OfflineError() : error;
+    } finally {
+      clearInterval(timer);
+    }
   }
 }

@@ -22,6 +22,8 @@ export interface StreamOptions {
   onBroadcast(): void;
   /** Called when a request has failed, which may be repeated. */
   onFailure(error: unknown): void;
+  /** Called while a playlist has had nothing new for some time. */
+  onQuiet(): void;
   /** For example, that a part of a live stream is missing. */
   onWarning(text: string): void;
 }
@@ -30,6 +32,7 @@ const SPEED_WINDOW_MS = 500;
 
 /** Warnings about a recording. */
 export const GAP = '直播曾中断，缺少部分内容';
+export const ONE_TRACK = '直播曾中断，缺少声音或画面';
 export const STORAGE_ENDED = '存储空间不足，录制已提前结束';
 
 /** Ends the recording of a live stream while there is still room to save it. */
@@ -78,8 +81,16 @@ export class StreamFetcher {
     }
   }
 
-  /** Resolves with the file's path and its URL after all redirects. */
-  async fetch(url: string, fileName: string): Promise<{ path: string; url: string }> {
+  /**
+   * Resolves with the file's path and its URL after all redirects. `onProgress` gets the downloaded
+   * fraction, which stays 0 if the server sends no length, and the bytes per second.
+   */
+  async fetch(
+    url: string,
+    fileName: string,
+    onProgress = (_fraction: number, _speed: number) => {},
+    signal?: AbortSignal,
+  ): Promise<{ path: string; url: string }> {
     let [source, length, counted] = [url, 0, 0];
     const count = (fraction: number, bytes: number) => {
       this.size += bytes - counted;
@@ -95,10 +106,15 @@ export class StreamFetcher {
         source = begun.source?.url ?? url;
         if (begun.source) this.headers.keepCookies(begun.source);
       },
-      progress: ({ progress }) => count(progress, Math.round(progress * length)),
+      progress: ({ progress, speed }) => {
+        onProgress(progress, speed);
+        count(progress, Math.round(progress * length));
+      },
+      signal,
     });
     downloaded.catch(this.options.onFailure);
     const path = await downloaded;
+    onProgress(1, 0);
     count(1, length || (await stat(path)));
     return { path, url: source };
   }
@@ -106,7 +122,6 @@ export class StreamFetcher {
   report(url: string, fraction: number): void {
     const before = this.fractions.get(url);
     if (before === undefined) return;
-    this.downloads.lastArrival = Date.now();
     this.fractions.set(url, Math.max(before, fraction));
     this.arrived += Math.max(0, fraction - before);
     const progress = Math.min(0.999, this.arrived / this.fractions.size);

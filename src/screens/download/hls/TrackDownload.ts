@@ -2,33 +2,44 @@ import { clamp } from '@/services/clamp';
 import type { MediaPlaylist, Segment } from '@/services/hls/playlist';
 import { isStorageFull } from '@/services/storageFull';
 import { isExpired, isGone, isTemporary } from '../engines/DownloadEngine';
+import { MAX_WAIT_MS } from '../engines/DownloadGroup';
 import { beginTrack } from './beginTrack';
 import { type Recording, storeListing } from './recording';
 import type { SegmentFiles } from './SegmentFiles';
 import { type StreamFetcher, stopBeforeStorageIsFull } from './StreamFetcher';
 
 const SEGMENTS_AT_ONCE = 4;
-/** A live playlist that is unchanged for the duration of three segments counts as finished. */
-const MAX_IDLE_RELOADS = 3;
+/** A broadcast goes on while a segment stalls, so that is requested again with the next playlist. */
+const MAX_SILENCE_MS = 30_000;
+/** A broadcast that has nothing new for the duration of this many segments is probably over. */
+const QUIET_SEGMENTS = 3;
 
-const lastOf = (segments: Segment[]): number => segments.at(-1)?.sequence ?? -1;
+const lastOf = (segments: Segment[], none = -1): number => segments.at(-1)?.sequence ?? none;
 
-/** Downloads the segments of a playlist, including those that are added meanwhile. */
+/**
+ * Downloads the segments of a playlist, including those that are added meanwhile. To "wait" means
+ * until nothing new has arrived for `MAX_WAIT_MS`.
+ *
+ * | The server …                     | stored video            | broadcast                        |
+ * | -------------------------------- | ----------------------- | -------------------------------- |
+ * | is out of reach or busy          | wait, then fail         | wait, then end, or fail if it    |
+ * |                                  |                         | keeps its segments for later     |
+ * | fails to send one segment        | wait, then fail         | wait, then leave it out          |
+ * | refuses a segment or damages it  | new URLs once, then fail| new URLs once, then leave it out |
+ * | has nothing new, or no playlist  |                         | wait, then end                   |
+ */
 export class TrackDownload {
-  /** Why segments could not be downloaded, by their number. */
+  /** Why segments are missing, by their number. */
   private readonly failures = new Map<number, unknown>();
-  /** How often in a row the playlist has had nothing new. */
-  private idle = 0;
-  /** The signed URLs of the latest playlist have expired. */
-  private hasExpired = false;
+  /** Those of them that were refused with new URLs, too. */
+  private readonly lost = new Set<number>();
   private readonly fetcher: StreamFetcher;
   private track!: Recording;
-  private pauses = 0;
 
   constructor(
     private readonly files: SegmentFiles,
-    /** Loads the playlist again, and repeats that with this delay in milliseconds. */
-    private readonly reload: (delay: number) => Promise<MediaPlaylist>,
+    /** Loads the playlist again. */
+    private readonly reload: () => Promise<MediaPlaylist>,
     /** Loads it from the start, which gives new URLs. */
     private readonly renew: () => Promise<MediaPlaylist>,
   ) {
@@ -38,15 +49,27 @@ export class TrackDownload {
   async run(playlist: MediaPlaylist): Promise<Recording> {
     const { fetcher, files, failures } = this;
     let listed: MediaPlaylist | undefined = await this.begin(playlist);
-    if (this.track.kind !== 'complete') fetcher.options.onBroadcast();
+    if (this.track.kind !== 'complete') {
+      fetcher.options.onBroadcast();
+      files.maxSilenceMs = MAX_SILENCE_MS;
+    }
     while (listed) {
-      await this.fetchSegments(listed);
-      listed = await this.nextPlaylist(listed);
+      const isLastTry = this.hasIdled(MAX_WAIT_MS);
+      const tried = new Set(failures.keys());
+      const missing = await this.fetchSegments(listed);
+      const hasWaited =
+        this.hasIdled(MAX_WAIT_MS) &&
+        (isLastTry || missing.every(({ sequence }) => tried.has(sequence)));
+      // The sender has started to count anew, so what it adds looks like old segments.
+      const isOld = lastOf(listed.segments, Infinity) < lastOf(this.track.segments);
+      if (hasWaited && isOld) fetcher.reportGap();
+      const isOver: boolean = hasWaited || (listed.isEnded && !missing.length);
+      listed = isOver ? undefined : await this.nextPlaylist(listed, !missing.length);
     }
     const { track } = this;
     if (failures.size) {
-      // They are still listed, so the next attempt may get them.
-      if (track.kind !== 'live' && !fetcher.downloads.isStopped) throw [...failures.values()][0];
+      const isStored = track.kind === 'complete' || track.kind === 'open';
+      if (isStored && !fetcher.downloads.isStopped) throw [...failures.values()][0];
       fetcher.reportGap();
     }
     if (!track.segments.length) throw new Error('播放列表中没有视频分片');
@@ -54,43 +77,56 @@ export class TrackDownload {
     return track;
   }
 
-  private async fetchSegments({ segments, isEnded }: MediaPlaylist): Promise<void> {
-    const { fetcher, track, failures } = this;
-    this.hasExpired = false;
+  /** Resolves with those that are missing, but may still come. */
+  private async fetchSegments({ segments }: MediaPlaylist): Promise<Segment[]> {
+    const { fetcher, files, track, failures, lost } = this;
+    const startTime = Date.now();
+    const fetched = new Set(track.segments);
     const last = lastOf(track.segments);
-    const added = segments.filter(({ sequence }) => sequence > last || failures.has(sequence));
+    // A live playlist only names a few segments, so there is no need to spare requests.
+    const isWanted = ({ sequence }: Segment) => track.kind === 'live' || !lost.has(sequence);
+    const added = segments.filter(
+      (one) => (one.sequence > last || failures.has(one.sequence)) && isWanted(one),
+    );
     if (track.kind === 'open' && lastOf(added) > lastOf(track.listed)) track.kind = 'growing';
     track.listed = [...track.segments, ...added].sort((a, b) => a.sequence - b.sequence);
     if (added.length) await storeListing(track);
     fetcher.expect(added.map(({ url }) => url));
-    const fetched = new Set(track.segments);
+    // Last, so that they do not keep the server from sending the others.
+    const isLate = ({ sequence }: Segment) => Number(isTemporary(failures.get(sequence)));
+    added.sort((one, other) => isLate(one) - isLate(other));
+    let areUrlsValid = false;
     const work = async () => {
       for (let segment = added.shift(); segment; segment = added.shift()) {
-        if (await this.fetchSegment(segment, isEnded)) fetched.add(segment);
-        // All the others would fail too.
+        const { sequence } = segment;
+        const before = failures.get(sequence);
+        if (await this.fetchSegment(segment)) fetched.add(segment);
         else if (
-          this.hasExpired ||
-          (track.kind !== 'live' && isTemporary(failures.get(segment.sequence)))
-        )
-          added.length = 0;
+          // Refused again, before the new URLs can have expired.
+          [before, failures.get(sequence)].every((error) => error && !isTemporary(error)) &&
+          files.lastArrival <= startTime
+        ) {
+          if (track.kind === 'complete') throw failures.get(sequence);
+          lost.add(sequence);
+          areUrlsValid = true;
+        }
+        // All the others would fail too.
+        else if (!areUrlsValid) added.length = 0;
       }
     };
     await fetcher.downloads.all(Array.from({ length: SEGMENTS_AT_ONCE }, work));
-    const isWaiting = segments.some(({ sequence }) =>
-      fetcher.downloads.mayRecover(failures.get(sequence)),
-    );
-    this.idle = isWaiting || fetched.size > track.segments.length ? 0 : this.idle + 1;
     // When stopped, ends before the segment that was arriving, instead of leaving a gap there.
     const end = track.listed.findIndex((one) => !fetched.has(one) && !failures.has(one.sequence));
     const complete = end < 0 ? track.listed : track.listed.slice(0, end);
     track.segments = complete.filter((one) => fetched.has(one));
+    return track.listed.filter((one) => !fetched.has(one) && !lost.has(one.sequence));
   }
 
-  /** Returns false if a segment of a broadcast is missing, so that the others are still recorded. */
-  private async fetchSegment(segment: Segment, isEnded: boolean): Promise<boolean> {
+  /** Returns false if a segment is missing, but new URLs may help, or the others are still wanted. */
+  private async fetchSegment(segment: Segment): Promise<boolean> {
     const { files, failures } = this;
     const { downloads } = this.fetcher;
-    const { kind } = this.track;
+    const isStored = this.track.kind === 'complete';
     const fetch = async () => {
       // Fetched first, because it may be gone when the stream has ended.
       if (segment.init) await files.fetchInit(segment.init);
@@ -98,69 +134,83 @@ export class TrackDownload {
     };
     try {
       // A broadcast goes on meanwhile. What it still lists later is fetched then.
-      await (isEnded ? downloads.retry(fetch) : fetch());
+      await (isStored ? downloads.retry(fetch, () => files.lastArrival) : fetch());
       failures.delete(segment.sequence);
       return true;
     } catch (error) {
       downloads.throwIfCancelled();
-      if (kind !== 'complete' && isStorageFull(error)) downloads.stop();
-      if (downloads.isStopped) return false;
-      // What is refused with a new URL too is missing.
-      const isMissing = failures.has(segment.sequence) && downloads.pauses === this.pauses;
-      // A broadcast may have deleted only its oldest ones.
-      const isRefused = isExpired(error) && (isEnded || !isGone(error));
-      const mayBeExpired = kind !== 'live' && isRefused && !isMissing;
-      this.hasExpired ||= mayBeExpired;
-      const isLost = isTemporary(error) && !downloads.mayRecover(error);
-      if (kind === 'complete' ? !mayBeExpired : kind !== 'live' && isLost) throw error;
-      failures.set(segment.sequence, error);
+      if (isStored && !isExpired(error)) throw error;
+      if (isStorageFull(error)) downloads.stop();
+      if (!downloads.isStopped) failures.set(segment.sequence, error);
       return false;
     }
   }
 
-  /** Reloads the playlist after the duration of a segment; undefined if the stream has ended. */
-  private async nextPlaylist(listed: MediaPlaylist): Promise<MediaPlaylist | undefined> {
-    const { fetcher, track } = this;
-    const { downloads } = fetcher;
-    if (listed.isEnded) return this.hasExpired ? this.continueAnew(listed) : undefined;
-    if (this.idle >= MAX_IDLE_RELOADS) {
-      // The sender has started to count anew, so what it adds looks like old segments.
-      const last = listed.segments.at(-1)?.sequence ?? Infinity;
-      if (last < lastOf(track.segments)) fetcher.reportGap();
-      return undefined;
-    }
-    await stopBeforeStorageIsFull(fetcher.options, fetcher.size);
-    const delay = clamp(listed.targetDuration, 1, 15) * 1000;
-    await downloads.wait(delay);
-    const next = await this.reload(delay)
-      // A long broadcast outlives its signed URL.
-      .catch((error) => (isExpired(error) && !isGone(error) ? this.renew() : Promise.reject(error)))
-      .catch((error) => this.endAfter(error));
-    if (!next) return undefined;
-    // A live playlist drops its oldest segments. As they cannot be downloaded again, a later failure
-    // must not discard the recording.
-    const first = next.segments[0]?.sequence ?? 0;
-    if (first > (track.segments[0]?.sequence ?? Infinity)) track.kind = 'live';
-    const isLive = track.kind === 'live';
-    downloads.endsOnPause ||= isLive;
-    if (downloads.pauses === this.pauses) return next;
-    // The pause cut the wait short, so an unchanged playlist does not mean that it is finished.
-    [this.idle, this.pauses] = [0, downloads.pauses];
-    // A live stream cannot continue where it was paused, so a pause ends the recording.
-    return isLive ? undefined : next;
+  /** Whether nothing new has arrived for this time. */
+  private hasIdled(milliseconds: number): boolean {
+    return Date.now() - this.files.lastArrival > milliseconds;
   }
+
+  /** Reloads the playlist after the duration of a segment; undefined if the stream has ended. */
+  private async nextPlaylist(
+    listed: MediaPlaylist,
+    isWhole: boolean,
+  ): Promise<MediaPlaylist | undefined> {
+    const { fetcher, track } = this;
+    const { downloads, options } = fetcher;
+    if (track.kind === 'complete') return this.continueAnew(listed);
+    const delay = clamp(listed.targetDuration, 1, 15) * 1000;
+    for (let wasAway = false; !downloads.isStopped; ) {
+      const isQuiet = isWhole && !wasAway && this.hasIdled(QUIET_SEGMENTS * delay);
+      if (isQuiet) options.onQuiet();
+      await stopBeforeStorageIsFull(options, fetcher.size);
+      await downloads.wait(delay);
+      // Nobody has to wait for what will probably not come.
+      if (isQuiet && downloads.isPaused) return undefined;
+      try {
+        // A long broadcast outlives its signed URL.
+        const next = await this.reload().catch((error) =>
+          isExpired(error) ? this.renew() : Promise.reject(error),
+        );
+        // The same as above, but soon enough to notice when the numbers catch up.
+        const isOld = lastOf(next.segments, Infinity) < (listed.segments[0]?.sequence ?? 0);
+        if (isOld) return void fetcher.reportGap();
+        // Some servers have a segment later than others, so all are worth another try.
+        if (next.isEnded && !listed.isEnded) this.lost.clear();
+        // A live playlist drops its oldest segments. As they cannot be downloaded again, a later
+        // failure must not discard the recording, and a pause ends it.
+        const first = next.segments[0]?.sequence ?? 0;
+        if (first > (track.segments[0]?.sequence ?? Infinity)) track.kind = 'live';
+        downloads.endsOnPause ||= track.kind === 'live';
+        return next;
+      } catch (error) {
+        downloads.throwIfCancelled();
+        wasAway ||= !isGone(error);
+        if (!this.hasIdled(MAX_WAIT_MS) || downloads.isStopped) continue;
+        // Signed URLs expire, often before a long broadcast is over.
+        const isOver = isGone(error) || (track.kind === 'growing' && isExpired(error));
+        // The next attempt may continue.
+        if (track.kind !== 'live' && !isOver) throw error;
+        track.kind = 'live';
+        if (wasAway) fetcher.reportGap();
+        return undefined;
+      }
+    }
+    return undefined;
+  }
+
+  private readonly renewPatiently = () => this.fetcher.downloads.retry(this.renew);
 
   /** Finds what has been downloaded of the playlist, which is loaded first if it is not given. */
   private async begin(playlist?: MediaPlaylist): Promise<MediaPlaylist> {
-    const { downloads } = this.fetcher;
-    this.pauses = downloads.pauses;
+    const startTime = Date.now();
     try {
-      const listed = playlist ?? (await this.renew());
+      const listed = playlist ?? (await this.renewPatiently());
       this.track = await beginTrack(this.files, listed);
       return listed;
     } catch (error) {
       // Signed URLs may expire during a pause.
-      if (!isExpired(error) || downloads.pauses === this.pauses) throw error;
+      if (!isExpired(error) || this.fetcher.downloads.lastArrival <= startTime) throw error;
       return this.begin();
     }
   }
@@ -170,20 +220,6 @@ export class TrackDownload {
     await this.begin();
     this.fetcher.forget(segments.map(({ url }) => url));
     // To compare the segments may have taken longer than the new URLs are valid.
-    return this.renew();
-  }
-
-  /** Ends a recording whose playlist can no longer be loaded; throws if the next attempt may do so. */
-  private endAfter(error: unknown): undefined {
-    const { fetcher, track } = this;
-    fetcher.downloads.throwIfCancelled();
-    if (fetcher.downloads.isStopped) return;
-    if (!isGone(error)) {
-      // Signed URLs expire, often before a long broadcast is over.
-      const isRecording = track.kind === 'live' || (track.kind === 'growing' && isExpired(error));
-      if (!isRecording) throw error;
-      fetcher.reportGap();
-    }
-    track.kind = 'live';
+    return this.renewPatiently();
   }
 }

@@ -1,11 +1,12 @@
-import { ffmpeg, stat } from '@/media';
+import { exists, ffmpeg, stat, writeFile } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { chooseVariant, isPlaylist, parseMediaPlaylist } from '@/services/hls/playlist';
 import { isStorageFull } from '@/services/storageFull';
 import { isExpired, isGone } from '../engines/DownloadEngine';
-import { type Recording, restoreRecordings, TRACK } from './recording';
+import { workFile } from '../model/workFolder';
+import { type Recording, restoreRecordings, SOUND, TRACK } from './recording';
 import { SegmentFiles } from './SegmentFiles';
-import type { StreamFetcher } from './StreamFetcher';
+import { ONE_TRACK, type StreamFetcher } from './StreamFetcher';
 import { TrackDownload } from './TrackDownload';
 
 const MAX_PLAYLIST_BYTES = 20_000_000;
@@ -14,9 +15,8 @@ const MAX_NESTING = 3;
 /** Finds the URL of a playlist; the files for that get this prefix. */
 type Locate = (prefix: string) => Promise<string>;
 
-async function load(fetcher: StreamFetcher, address: string, prefix: string, delay?: number) {
-  const fetch = () => fetcher.fetch(address, `${prefix}playlist`);
-  const { path, url } = await fetcher.downloads.retry(fetch, delay);
+async function load(fetcher: StreamFetcher, address: string, prefix: string) {
+  const { path, url } = await fetcher.fetch(address, `${prefix}playlist`);
   const text = (await stat(path)) < MAX_PLAYLIST_BYTES ? await fileSystem.readText(path) : '';
   return { path, url, text };
 }
@@ -42,8 +42,8 @@ async function fetchPlaylist(
   if (!variant) {
     const playlist = parseMediaPlaylist(text, url);
     let latest = url;
-    const reload = async (delay?: number) => {
-      const loaded = await load(fetcher, latest, prefix, delay);
+    const reload = async () => {
+      const loaded = await load(fetcher, latest, prefix);
       if (!isPlaylist(loaded.text)) throw new Error('播放列表无效');
       latest = loaded.url;
       return parseMediaPlaylist(loaded.text, latest);
@@ -56,6 +56,7 @@ async function fetchPlaylist(
     return [await new TrackDownload(files, reload, renew).run(playlist)];
   }
   const names = variant.sound ? (['main', 'sound'] as const) : (['main'] as const);
+  if (variant.sound) await writeFile(workFile(prefix + SOUND), '');
   const recordings = names.map(async (name, index) => {
     const own = `${prefix}${index}_`;
     const locateVariant = async (temporary: string) => {
@@ -64,11 +65,13 @@ async function fetchPlaylist(
       if (!address) throw new Error('播放列表无效');
       return address;
     };
-    const loaded = await load(fetcher, variant[name]!, own).catch(async (error) => {
-      // The URL may have expired during a pause.
-      if (!isExpired(error)) throw error;
-      return load(fetcher, await locateVariant(own), own);
-    });
+    const loaded = await fetcher.downloads.retry(() =>
+      load(fetcher, variant[name]!, own).catch(async (error) => {
+        // The URL may have expired during a pause.
+        if (!isExpired(error)) throw error;
+        return load(fetcher, await locateVariant(own), own);
+      }),
+    );
     return fetchPlaylist(fetcher, loaded, locateVariant, own, depth + 1);
   });
   return (await fetcher.downloads.all(recordings)).flat();
@@ -84,25 +87,31 @@ export async function fetchStream(
   prefix: string,
 ): Promise<Recording[] | string> {
   const restored = await restoreRecordings(prefix);
-  if (restored.some(({ kind }) => kind === 'live')) return restored;
+  const lacksTrack = async (recordings: Recording[]) =>
+    recordings.length === 1 && (await exists(workFile(prefix + SOUND)));
+  const takeRestored = async () => {
+    // This attempt may have added some segments.
+    const recordings = await restoreRecordings(prefix);
+    if (await lacksTrack(recordings)) fetcher.options.onWarning(ONE_TRACK);
+    return recordings;
+  };
+  if (restored.some(({ kind }) => kind === 'live')) return takeRestored();
   try {
-    const loaded = await load(fetcher, address, prefix);
+    const loaded = await fetcher.downloads.retry(() => load(fetcher, address, prefix));
     // Some URLs look like those of a playlist, but return the video itself.
     if (!isPlaylist(loaded.text) && (await isVideo(loaded.path))) return loaded.path;
     return await fetchPlaylist(fetcher, loaded, async () => address, prefix);
   } catch (error) {
+    const { aborted } = fetcher.options.signal;
+    if (!restored.length || aborted || isStorageFull(error)) throw error;
     // Part of what may be a stored video: the next attempt may get the rest. Only a broadcast drops
     // its first segments.
-    const isPart = restored.some(
-      ({ kind, listed, segments }) =>
-        kind === 'open' &&
-        segments.length < listed.length &&
-        !(isGone(error) && listed[0]!.sequence > 1),
+    const isBroadcast = restored.some(
+      ({ kind, listed }) => kind !== 'open' || (isGone(error) && listed[0]!.sequence > 1),
     );
-    const { aborted } = fetcher.options.signal;
-    if (!restored.length || isPart || aborted || isStorageFull(error)) throw error;
+    const isWhole = restored.every(({ listed, segments }) => segments.length === listed.length);
+    if (!isBroadcast && (!isWhole || (await lacksTrack(restored)))) throw error;
     fetcher.reportGap();
-    // This attempt may have added some segments.
-    return restoreRecordings(prefix);
+    return takeRestored();
   }
 }

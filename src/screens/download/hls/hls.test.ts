@@ -84,6 +84,15 @@ const persistently =
     answer(...args);
   };
 const lost = (response: ServerResponse) => void response.destroy();
+/** The same for a playlist, at which no segment is arriving. */
+const isOver =
+  (answer: string | ((response: ServerResponse) => void)): Answer =>
+  (response) => {
+    skipped += 60_000;
+    if (typeof answer === 'function') answer(response);
+    else response.end(answer);
+  };
+const isGone = isOver(status(404));
 /** As often as the phone itself requests a file before it fails. */
 const lostForSeconds = Array<Answer>(7).fill(lost);
 const half = (name: string) => file(name).subarray(0, (file(name).length >> 1) + 1);
@@ -98,6 +107,7 @@ function sealed(name: string, lastOfIv: number): Buffer {
 
 let count = 0;
 let warnings: string[] = [];
+let onQuiet = () => {};
 function download(given: Site, headers?: Record<string, string>, onFetched = () => {}) {
   [site, asked, warnings] = [given, [], []];
   const name = `video${++count}.mp4`;
@@ -112,7 +122,8 @@ function download(given: Site, headers?: Record<string, string>, onFetched = () 
     onStatistics() {},
     onBroadcast() {},
     onFailure() {},
-    onWarning: (text) => warnings.push(text),
+    onQuiet: () => onQuiet(),
+    onWarning: (text) => warnings.includes(text) || warnings.push(text),
     signal,
     onFetched,
   });
@@ -219,15 +230,15 @@ test.each<[string, () => Site, number?]>([
   ],
   [
     'a playlist that grows until its URL expires',
-    () => ({ list: [open('t0.ts'), open('t0.ts', 't1.ts', 't2.ts'), status(403)] }),
+    () => ({ list: [open('t0.ts'), open('t0.ts', 't1.ts', 't2.ts'), isOver(status(403))] }),
   ],
   [
     'a live stream whose playlist is deleted at the end',
-    () => ({ list: [open('t0.ts', 't1.ts'), live(1, 't1.ts', 't2.ts'), status(404)] }),
+    () => ({ list: [open('t0.ts', 't1.ts'), live(1, 't1.ts', 't2.ts'), isGone] }),
   ],
   [
     'a live stream with a gap and a segment that is gone',
-    () => ({ list: [open('t0.ts'), live(2, 't1.ts', 'x'), status(410)], x: status(404) }),
+    () => ({ list: [open('t0.ts'), live(2, 't1.ts', 'x'), isGone], x: status(404) }),
     2,
   ],
   [
@@ -238,8 +249,8 @@ test.each<[string, () => Site, number?]>([
         '#EXT-X-STREAM-INF:BANDWIDTH=1,AUDIO="a"',
         'picture',
       ),
-      picture: [open('v0.ts'), live(1, 'v1.ts', 'v2.ts'), status(404)],
-      sound: [open('a0.ts'), live(1, 'x', 'a2.ts'), status(404)],
+      picture: [open('v0.ts'), live(1, 'v1.ts', 'v2.ts'), isGone],
+      sound: [open('a0.ts'), live(1, 'x', 'a2.ts'), isGone],
       x: status(404),
     }),
     2,
@@ -365,7 +376,7 @@ test('a pause in the middle of a segment ends the recording of a live stream bef
 test('segments that disappear during a pause only end the recording', async () => {
   const stall: Answer = (response) => response.write(half('t2.ts'));
   const { ended, downloads, outputPath } = download({
-    list: [open('t0.ts', 't1.ts', 't2.ts'), status(404)],
+    list: [open('t0.ts', 't1.ts', 't2.ts'), isGone],
     't2.ts': [stall, status(404)],
   });
   await expect.poll(() => asked).toContain('t2.ts');
@@ -377,8 +388,12 @@ test('segments that disappear during a pause only end the recording', async () =
 });
 
 test.each([
-  ['is saved without it if the broadcast is live', [live(2, 't2.ts'), status(404)], 20],
-  ['fails if the playlist keeps it', [], '视频分片不完整或已损坏'],
+  ['is saved without it if the broadcast is live', [live(2, 't2.ts'), isGone], 20],
+  [
+    'fails if the playlist keeps it',
+    [isOver(open('t0.ts', 'x', 't2.ts'))],
+    '视频分片不完整或已损坏',
+  ],
 ])('a recording with a broken segment at its start %s', async (_, later, expected) => {
   const list = [open('t0.ts', 'x', 't2.ts'), ...later];
   const { ended, outputPath } = download({ list, x: half('t1.ts') });
@@ -388,14 +403,14 @@ test.each([
 });
 
 // The same files are left if the app is closed at that moment.
-test.each<[string, Answer, Answer]>([
+test.each<[string, string, Answer]>([
   ['has deleted its first segments', live(1, 't1.ts', 't2.ts'), status(404)],
   ['is over', open('t0.ts', 't1.ts', 't2.ts'), status(404)],
   ['has begun anew', open('t0.ts', 't1.ts', 't2.ts'), list('f0.m4s')],
   ['goes on', open('t0.ts', 't1.ts'), plain],
 ])('a recording that did not fit is saved later, when the broadcast %s', async (_, then, later) => {
   const full = vi.spyOn(fileSystem, 'freeSpace').mockResolvedValue(1e9);
-  const first = download({ list: [open('t0.ts', 't1.ts'), then] }, undefined, () => {
+  const first = download({ list: [open('t0.ts', 't1.ts'), then, isOver(then)] }, undefined, () => {
     full.mockResolvedValue(1000);
   });
   await expect(first.ended).rejects.toThrow('存储空间不足');
@@ -481,7 +496,10 @@ test.each<[string, (name: string) => string, (name: string) => string, number]>(
     count--;
     // Some servers pad a segment differently each time.
     const padding = Buffer.from('471fff10'.padEnd(376, 'f'), 'hex');
-    const { ended, outputPath } = download({ list: open(...signed), ...served(signed, padding) });
+    const { ended, outputPath } = download({
+      list: [open(...signed), isOver(open(...signed))],
+      ...served(signed, padding),
+    });
     await ended;
     expect(contentOf(outputPath)).toEqual({ frames: 30, sound: 3 });
     expect(new Set(asked.filter((path) => path !== 'list')).size).toBe(requests);
@@ -501,6 +519,90 @@ test('saves what an earlier version of the app has recorded of a broadcast', asy
   const { ended, outputPath } = download({ list: status(404) });
   await ended;
   expect(contentOf(outputPath).frames).toBe(30);
+});
+
+const gap = ['直播曾中断，缺少部分内容'];
+/** Always breaks off at the same byte. */
+const broken = (name: string): Answer =>
+  persistently((response) => {
+    response.writeHead(200, { 'content-length': file(name).length }).write(half(name));
+    setTimeout(() => response.destroy(), 50);
+  });
+const three = ['t0.ts', 't1.ts', 't2.ts'];
+
+test.each<[string, Site, number, string[]]>([
+  [
+    'whose sender hesitates is whole',
+    { list: [...Array<string>(5).fill(open('t0.ts')), plain] },
+    30,
+    [],
+  ],
+  [
+    'whose playlist is missing for a while is whole',
+    { list: [open('t0.ts'), ...Array<Answer>(12).fill(status(404)), plain] },
+    30,
+    [],
+  ],
+  [
+    'that ends while the connection is lost has a warning',
+    { list: [open('t0.ts'), open('t0.ts', 't1.ts'), ...lostForSeconds, isGone] },
+    20,
+    gap,
+  ],
+  [
+    'of which one segment always breaks off is saved without it',
+    { list: [open('t0.ts'), list(...three)], 't1.ts': broken('t1.ts') },
+    20,
+    gap,
+  ],
+])('a broadcast %s', async (_, given, frames, expected) => {
+  const { ended, outputPath } = download(given);
+  await ended;
+  expect([contentOf(outputPath).frames, warnings]).toEqual([frames, expected]);
+});
+
+test('a broadcast of which many segments are gone requests each of them twice', async () => {
+  const gone = Array.from({ length: 50 }, (_, at) => `gone${at}`);
+  const { ended, outputPath } = download({
+    list: [open('t0.ts'), list('t0.ts', ...gone, 't2.ts')],
+    ...Object.fromEntries(gone.map((name) => [name, status(404)])),
+  });
+  await ended;
+  expect([contentOf(outputPath).frames, warnings]).toEqual([20, gap]);
+  // Each of the three download engines requests it.
+  expect(asked.length).toBeLessThan(gone.length * 3 * 2 + 20);
+});
+
+test('a stored video of which a segment always breaks off fails', async () => {
+  const { ended } = download({ list: plain, 't1.ts': broken('t1.ts') });
+  await expect(ended).rejects.toThrow('网络连接失败');
+});
+
+test('a pause saves a broadcast that has had nothing new for some time', async () => {
+  const { ended, downloads, outputPath } = download({
+    list: [open('t0.ts'), open('t0.ts', 't1.ts')],
+  });
+  onQuiet = () => downloads.pause();
+  await ended;
+  onQuiet = () => {};
+  expect([contentOf(outputPath).frames, warnings]).toEqual([20, []]);
+});
+
+test('a broadcast whose separate sound never arrives is saved with a warning', async () => {
+  const master = open(
+    '#EXT-X-MEDIA:TYPE=AUDIO,GROUP-ID="a",URI="sound"',
+    '#EXT-X-STREAM-INF:BANDWIDTH=1,AUDIO="a"',
+    'picture',
+  );
+  const first = download({
+    list: master,
+    picture: [open('v0.ts'), live(1, 'v1.ts'), live(1, 'v1.ts', 'v2.ts')],
+    sound: persistently(lost),
+  });
+  await expect(first.ended).rejects.toThrow('网络连接失败');
+  count--;
+  await download({ list: master }).ended;
+  expect(warnings).toEqual(['直播曾中断，缺少声音或画面']);
 });
 
 test('tells that a recording has ended because the sender began to count anew', async () => {

@@ -36,6 +36,9 @@ interface Listing extends Partial<Record<'isOpen' | 'isLive' | 'hasGrown', boole
 /** Name of a track's listing, after its prefix. */
 const LIST = 'list';
 
+/** Name of an empty file that tells of a separate sound, which may never arrive. */
+export const SOUND = 'sound';
+
 /** Part of the file names of a track, after the number of a variant's track. */
 export const TRACK = 's_';
 
@@ -63,15 +66,15 @@ export async function restoreTrack(prefix: string): Promise<Recording | undefine
 
 /**
  * Returns the recording of a broadcast that an earlier attempt has left, because the app was closed
- * or the video could not be saved. Returns nothing if a track is missing, such as the sound.
+ * or the video could not be saved.
  */
 export async function restoreRecordings(prefix: string): Promise<Recording[]> {
   const names = [...(await sizesOfWorkFiles(prefix)).keys()];
   const lists = names.filter((name) => name.endsWith(TRACK + LIST)).sort();
   const tracks = await Promise.all(lists.map((name) => restoreTrack(name.slice(0, -LIST.length))));
   const recordings = tracks.filter((track) => track !== undefined);
-  const isUsable = recordings.every(({ kind, segments }) => kind !== 'complete' && segments.length);
-  return isUsable ? recordings : [];
+  const isBroadcast = recordings.every(({ kind }) => kind !== 'complete');
+  return isBroadcast ? recordings.filter(({ segments }) => segments.length) : [];
 }
 
 function gapsIn({ segments }: Recording) {

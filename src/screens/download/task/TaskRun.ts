@@ -215,6 +215,9 @@ export class TaskRun implements StepContext {
       onFailure: (error: unknown) => {
         if (!this.signal.aborted) task.setStatusHint(hintOf(error));
       },
+      onQuiet: () => {
+        if (!this.signal.aborted) task.setStatusHint('等待后续内容...');
+      },
       onWarning: (text: string) => this.warnings.add(text),
       signal: this.signal,
       onFetched: () => {

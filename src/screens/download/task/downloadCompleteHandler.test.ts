@@ -3,6 +3,7 @@ import '../testing/app';
 
 import { once } from 'node:events';
 import {
+  appendFileSync,
   copyFileSync,
   existsSync,
   readFileSync,
@@ -184,7 +185,13 @@ test.each<[string, string, [Answer, string][]]>([
     const whole = answer;
     for (const [failure, message] of failures) {
       answer = failure;
-      await task.restart();
+      const ended = task.restart();
+      if (name === 'once.m3u8') {
+        // The broadcast ends.
+        await expect.poll(() => task.hasRecording).toBe(true);
+        appendFileSync(join(cacheDir, name), '#EXT-X-ENDLIST\n');
+      }
+      await ended;
       expect([task.status, task.errorMessage]).toEqual(['failed', message]);
       writeFileSync(join(cacheDir, name), 'It is gone.');
     }
