@@ -10,6 +10,8 @@ interface KeptResult {
   /** Both are the text that it was made from; each tool has one of them. */
   inputText?: string;
   originalText?: string;
+  /** Words that the user was advised to change. */
+  positions?: { word?: string }[];
 }
 
 /** What the user has entered in an AI tool, and the last result, which he may have edited. */
@@ -54,13 +56,13 @@ const newTextOf = ({ text, content, inputText }: KeptResult = {}) =>
 const wordsOf = (text: string) => text.match(/\p{Script=Han}|[^\s\p{P}\p{Script=Han}]+/gu) ?? [];
 
 /**
- * Whether at most half of a text is left, as after selecting all and pasting another one. Counts
- * only what stands there in a row: two words, and more in a long text, because any two long texts
- * share short phrases.
+ * Whether a third of a text is gone, as after writing another one over it: texts of a series share
+ * more than half. Counts as left only what stands there in a row: two words, and more in a long
+ * text, because any two long texts share short phrases.
  */
 function isReplaced(before: string, now: string): boolean {
   const [old, words] = [wordsOf(before), wordsOf(now)];
-  const length = Math.min(old.length, Math.max(2, `${words.length}`.length));
+  const length = Math.min(old.length, Math.max(2, `${words.length}`.length - 1));
   const runAt = (all: string[], at: number) => all.slice(at, at + length).join(' ');
   const runs = new Set(words.map((_, at) => runAt(words, at)));
   let [left, end] = [0, 0];
@@ -68,7 +70,7 @@ function isReplaced(before: string, now: string): boolean {
     if (runs.has(runAt(old, at))) end = at + length;
     if (at < end) left++;
   }
-  return left <= old.length / 2;
+  return left <= (old.length * 2) / 3;
 }
 
 /** Also drops the tool's empty and oldest works. */
@@ -123,7 +125,10 @@ export function keepResult(id: string, result: KeptResult, isLate: boolean): voi
       const asked = { ...work, result: now };
       if (!other) return asked;
       const source = sourceOf(other) ?? work.input;
-      if (!newTextOf(other) && !isReplaced(source, sourceOf(now) ?? work.input)) return asked;
+      // Nobody misses the words that he was advised to change.
+      const advised = other.positions?.map(({ word }) => word) ?? [];
+      const left = [sourceOf(now) ?? work.input, ...advised].join('\n');
+      if (!newTextOf(other) && !isReplaced(source, left)) return asked;
       return [asked, { ...newWork(work.tool, source), result: other }];
     });
     const asked = works.filter((work) => work.id === id);
