@@ -33,6 +33,8 @@ export class TrackDownload {
   private readonly failures = new Map<number, unknown>();
   /** Those of them that were refused with new URLs, too. */
   private readonly lost = new Set<number>();
+  /** When the playlist has named a new segment last. */
+  private lastListed = Date.now();
   private readonly fetcher: StreamFetcher;
   private track!: Recording;
 
@@ -54,17 +56,20 @@ export class TrackDownload {
       files.maxSilenceMs = MAX_SILENCE_MS;
     }
     while (listed) {
-      const isLastTry = this.hasIdled(MAX_WAIT_MS);
+      const loadTime = Date.now();
+      const isLastTry = this.hasIdled();
       const tried = new Set(failures.keys());
       const missing = await this.fetchSegments(listed);
-      const hasWaited =
-        this.hasIdled(MAX_WAIT_MS) &&
-        (isLastTry || missing.every(({ sequence }) => tried.has(sequence)));
+      const unchanged = loadTime - Math.max(this.lastListed, fetcher.downloads.lastArrival);
+      const hasWaited = missing.length
+        ? this.hasIdled() && (isLastTry || missing.every(({ sequence }) => tried.has(sequence)))
+        : unchanged > MAX_WAIT_MS;
       // The sender has started to count anew, so what it adds looks like old segments.
       const isOld = lastOf(listed.segments, Infinity) < lastOf(this.track.segments);
       if (hasWaited && isOld) fetcher.reportGap();
       const isOver: boolean = hasWaited || (listed.isEnded && !missing.length);
-      listed = isOver ? undefined : await this.nextPlaylist(listed, !missing.length);
+      const quietSince = missing.length ? Infinity : Date.now() - unchanged;
+      listed = isOver ? undefined : await this.nextPlaylist(listed, quietSince);
     }
     const { track } = this;
     if (failures.size) {
@@ -88,7 +93,10 @@ export class TrackDownload {
     const added = segments.filter(
       (one) => (one.sequence > last || failures.has(one.sequence)) && isWanted(one),
     );
-    if (track.kind === 'open' && lastOf(added) > lastOf(track.listed)) track.kind = 'growing';
+    if (lastOf(added) > lastOf(track.listed)) {
+      this.lastListed = startTime;
+      if (track.kind === 'open') track.kind = 'growing';
+    }
     track.listed = [...track.segments, ...added].sort((a, b) => a.sequence - b.sequence);
     if (added.length) await storeListing(track);
     fetcher.expect(added.map(({ url }) => url));
@@ -146,27 +154,32 @@ export class TrackDownload {
     }
   }
 
-  /** Whether nothing new has arrived for this time. */
-  private hasIdled(milliseconds: number): boolean {
-    return Date.now() - this.files.lastArrival > milliseconds;
+  /** Whether no new part of a segment has arrived for `MAX_WAIT_MS`. */
+  private hasIdled(): boolean {
+    return Date.now() - this.files.lastArrival > MAX_WAIT_MS;
   }
 
-  /** Reloads the playlist after the duration of a segment; undefined if the stream has ended. */
+  /**
+   * Reloads the playlist after the duration of a segment; undefined if the stream has ended.
+   * `quietSince` is when it has had something new last, or never if segments are missing.
+   */
   private async nextPlaylist(
     listed: MediaPlaylist,
-    isWhole: boolean,
+    quietSince: number,
   ): Promise<MediaPlaylist | undefined> {
     const { fetcher, track } = this;
     const { downloads, options } = fetcher;
     if (track.kind === 'complete') return this.continueAnew(listed);
     const delay = clamp(listed.targetDuration, 1, 15) * 1000;
+    const quietTime = QUIET_SEGMENTS * delay;
     for (let wasAway = false; !downloads.isStopped; ) {
-      const isQuiet = isWhole && !wasAway && this.hasIdled(QUIET_SEGMENTS * delay);
+      const isQuiet = !wasAway && Date.now() - quietSince > quietTime;
       if (isQuiet) options.onQuiet();
       await stopBeforeStorageIsFull(options, fetcher.size);
       await downloads.wait(delay);
       // Nobody has to wait for what will probably not come.
       if (isQuiet && downloads.isPaused) return undefined;
+      const startTime = Date.now();
       try {
         // A long broadcast outlives its signed URL.
         const next = await this.reload().catch((error) =>
@@ -185,8 +198,8 @@ export class TrackDownload {
         return next;
       } catch (error) {
         downloads.throwIfCancelled();
-        wasAway ||= !isGone(error);
-        if (!this.hasIdled(MAX_WAIT_MS) || downloads.isStopped) continue;
+        wasAway ||= !isGone(error) || Date.now() - startTime > quietTime;
+        if (!this.hasIdled() || downloads.isStopped) continue;
         // Signed URLs expire, often before a long broadcast is over.
         const isOver = isGone(error) || (track.kind === 'growing' && isExpired(error));
         // The next attempt may continue.
