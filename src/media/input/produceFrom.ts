@@ -12,7 +12,7 @@ import {
   mapSounds,
 } from './describeInput';
 import { keepTimes, steadyInput } from './pictureGraph';
-import { countFrames, inRange, pictureOfRange } from './range';
+import { countFrames, inEvenFrames, inRange, pictureOfRange } from './range';
 
 /**
  * Returns an input that supports seeking, so FFmpeg can also repeat it. If it has no index, it is
@@ -42,10 +42,12 @@ export async function makeSeekable(
     'setts=pts=if(gt(PTS-DTS\\,9000)\\,DTS\\,PTS)',
   ];
   const copied = ['-fflags', '+genpts', ...tracks, '-c:v', 'copy', ...inOrder];
-  // Keeps the transparency of an animation, and how long it shows each frame.
-  const lossless = ['-fps_mode', 'passthrough', '-enc_time_base:v', '1/1000', '-c:v', 'ffv1'];
+  // Keeps the transparency of an animation. Its last frame is repeated for as long as it is shown,
+  // because FFmpeg 5 would begin the next repetition right after it.
+  const transparent = { ...input, picture: input.picture && { ...input.picture, onBlack: [] } };
+  const lossless = ['-vf', pictureOfRange(inEvenFrames(transparent)).join(',') || 'null'];
   const commands = isAnimation(input)
-    ? [[...tracks, ...lossless, '-y', path]]
+    ? [[...tracks, ...lossless, '-c:v', 'ffv1', '-y', path]]
     : [
         [...copied, '-c:a', sound, '-y', path],
         [...copied, '-c:a', 'aac', '-y', path],

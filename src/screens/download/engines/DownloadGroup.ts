@@ -26,10 +26,12 @@ export class DownloadGroup {
   /** Set once the group is cancelled. */
   private reason?: Error;
   isPaused = false;
-  /** When a part of a stream has arrived last, or the group was resumed. */
+  /** When a stream without a playlist has arrived last, or the group was resumed. */
   lastArrival = Date.now();
   /** Set for a live stream: as it cannot continue later, a pause ends its recording. */
   endsOnPause = false;
+  /** Set while a broadcast is probably over, when a pause ends it too. */
+  isQuiet = false;
   /** The recording has ended: what was still arriving is dropped, and nothing more is downloaded. */
   isStopped = false;
   private count = 0;
@@ -124,7 +126,7 @@ export class DownloadGroup {
 
   pause(): void {
     this.isPaused = true;
-    if (this.endsOnPause) this.stop();
+    if (this.endsOnPause || this.isQuiet) this.stop();
     for (const downloader of this.running.keys()) downloader.pause();
     this.wakeAll();
   }

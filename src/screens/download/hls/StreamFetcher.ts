@@ -55,6 +55,9 @@ export class StreamFetcher {
   /** Downloaded bytes. */
   size = 0;
   private measured = { time: Date.now(), size: 0 };
+  /** Two if the sound is separate. */
+  trackCount = 1;
+  private readonly quietTracks = new Set<object>();
 
   constructor(readonly options: StreamOptions) {
     this.headers = new StreamHeaders(options.m3u8Url, options.headers);
@@ -66,6 +69,16 @@ export class StreamFetcher {
 
   reportGap(): void {
     this.options.onWarning(GAP);
+  }
+
+  /**
+   * Tells whether a track has had nothing new for some time. While that is so for all tracks, a pause
+   * ends the download: nobody has to wait for what will probably not come.
+   */
+  setQuiet(track: object, isQuiet: boolean): void {
+    if (isQuiet) this.quietTracks.add(track);
+    else this.quietTracks.delete(track);
+    this.downloads.isQuiet = this.quietTracks.size === this.trackCount;
   }
 
   /** Registers the media files that count towards the progress. */

@@ -56,6 +56,7 @@ async function fetchPlaylist(
     return [await new TrackDownload(files, reload, renew).run(playlist)];
   }
   const names = variant.sound ? (['main', 'sound'] as const) : (['main'] as const);
+  fetcher.trackCount += names.length - 1;
   if (variant.sound) await writeFile(workFile(prefix + SOUND), '');
   const recordings = names.map(async (name, index) => {
     const own = `${prefix}${index}_`;

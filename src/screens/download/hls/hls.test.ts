@@ -578,14 +578,41 @@ test('a stored video of which a segment always breaks off fails', async () => {
   await expect(ended).rejects.toThrow('网络连接失败');
 });
 
-test('a pause saves a broadcast that has had nothing new for some time', async () => {
-  const { ended, downloads, outputPath } = download({
-    list: [open('t0.ts'), open('t0.ts', 't1.ts')],
-  });
+test.each<[string, Site]>([
+  ['one track', { list: open('t0.ts') }],
+  [
+    'two tracks, of which one is quiet later',
+    {
+      list: open(
+        '#EXT-X-MEDIA:TYPE=AUDIO,GROUP-ID="a",URI="sound"',
+        '#EXT-X-STREAM-INF:BANDWIDTH=1,AUDIO="a"',
+        'picture',
+      ),
+      picture: open('v0.ts'),
+      sound: open('#EXT-X-TARGETDURATION:2', 'a0.ts'),
+    },
+  ],
+])('a pause saves a broadcast that has had nothing new for some time: %s', async (_, given) => {
+  const { ended, downloads, outputPath } = download(given);
   onQuiet = () => downloads.pause();
   await ended;
   onQuiet = () => {};
-  expect([contentOf(outputPath).frames, warnings]).toEqual([20, []]);
+  expect([contentOf(outputPath).frames, warnings]).toEqual([10, []]);
+});
+
+test('such a pause does not wait for a playlist that is still loading', async () => {
+  let isQuiet = false;
+  const { ended, downloads } = download({
+    list(response) {
+      if (isQuiet) downloads.pause();
+      else response.end(open('t0.ts'));
+    },
+  });
+  onQuiet = () => {
+    isQuiet = true;
+  };
+  await ended;
+  onQuiet = () => {};
 });
 
 test('a broadcast whose separate sound never arrives is saved with a warning', async () => {

@@ -213,7 +213,9 @@ export class TaskRun implements StepContext {
       headers: task.headers,
       onBroadcast: () => task.setHasRecording(true),
       onFailure: (error: unknown) => {
-        if (!this.signal.aborted) task.setStatusHint(hintOf(error));
+        const hint = hintOf(error);
+        // The playlist of a broadcast that is probably over may be gone.
+        if (!this.signal.aborted && (hint || !downloads.isQuiet)) task.setStatusHint(hint);
       },
       onQuiet: () => {
         if (!this.signal.aborted) task.setStatusHint('等待后续内容...');

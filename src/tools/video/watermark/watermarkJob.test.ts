@@ -49,11 +49,16 @@ test.each([
   },
 );
 
-test.for(['gif', 'apng', 'webp'])(
-  'an animated %s is repeated until the end',
-  async (format, { skip }) => {
-    const brighter = ['-vf', "fps=4,geq=lum='85*N':cb=128:cr=128", '-frames:v', '4'];
-    const picture = await remake(await grey, `to white.${format}`, [...brighter, '-f', format]);
+test.for([
+  ['gif', '.#.#'],
+  ['apng', '.#.#'],
+  ['apng', '.##.', '-final_delay', '1'],
+  ['webp', '.#.#'],
+])(
+  'an animated %s is repeated until the end, in its own time: %s',
+  async ([format = '', expected, ...options], { skip }) => {
+    const brighter = ['-vf', "fps=4,geq=lum='85*N':cb=128:cr=128", '-frames:v', '4', ...options];
+    const picture = await remake(await grey, `${expected}.${format}`, [...brighter, '-f', format]);
     // Before version 9, FFmpeg reads no animated WebP.
     if (!(await describeInput(picture)).picture) skip();
     const mark = { ...DEFAULT_CONFIGS.image, customX: 0, customY: 0, scale: 7, opacity: 100 };
@@ -61,7 +66,7 @@ test.for(['gif', 'apng', 'webp'])(
     const { file } = await runJob(imageWatermarkJob(mark, Promise.resolve(noSize)), inputs);
     const times = [0.1, 0.9, 1.1, 1.9];
     const shades = await Promise.all(times.map(async (time) => (await frameAt(file, time))[0]!));
-    expect(shades.map((shade) => shade > 127)).toEqual([false, true, false, true]);
+    expect(shades.map((shade) => (shade > 127 ? '#' : '.')).join('')).toBe(expected);
   },
 );
 
