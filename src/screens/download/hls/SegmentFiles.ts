@@ -138,6 +138,8 @@ export class SegmentFiles {
       return (await this.fetcher.fetch(url, this.prefix + fileName, onProgress, giveUp.signal))
         .path;
     } catch (error) {
+      // Progress is only reported now and then, so the next request may seem to get further.
+      this.fractions.set(name, Math.min(0.99, (this.fractions.get(name) ?? 0) + 0.25));
       throw giveUp.signal.aborted ? new OfflineError() : error;
     } finally {
       clearInterval(timer);

@@ -10,7 +10,7 @@ import { type StreamFetcher, stopBeforeStorageIsFull } from './StreamFetcher';
 
 const SEGMENTS_AT_ONCE = 4;
 /** A broadcast goes on while a segment stalls, so that is requested again with the next playlist. */
-const MAX_SILENCE_MS = 30_000;
+const MAX_SILENCE_MS = 15_000;
 /** A broadcast that has nothing new for the duration of this many segments is probably over. */
 const QUIET_SEGMENTS = 3;
 
@@ -27,6 +27,9 @@ const lastOf = (segments: Segment[], none = -1): number => segments.at(-1)?.sequ
  * | fails to send one segment        | wait, then fail         | wait, then leave it out          |
  * | refuses a segment or damages it  | new URLs once, then fail| new URLs once, then leave it out |
  * | has nothing new, or no playlist  |                         | wait, then end                   |
+ *
+ * A playlist without an end tag that never grows may be either, so it waits like a broadcast, but fails
+ * if a segment is missing.
  */
 export class TrackDownload {
   /** Why segments are missing, by their number. */
@@ -57,20 +60,21 @@ export class TrackDownload {
     }
     while (listed) {
       const loadTime = Date.now();
-      const isLastTry = this.hasIdled();
-      const tried = new Set(failures.keys());
       const missing = await this.fetchSegments(listed);
-      const unchanged = loadTime - Math.max(this.lastListed, fetcher.downloads.lastArrival);
-      const hasWaited = missing.length
-        ? this.hasIdled() && (isLastTry || missing.every(({ sequence }) => tried.has(sequence)))
-        : unchanged > MAX_WAIT_MS;
+      const isWhole = !missing.length;
+      const { lastArrival } = fetcher.downloads;
+      const lastNews = isWhole ? Math.max(this.lastListed, lastArrival) : files.lastArrival;
+      const hasWaited = loadTime - lastNews > MAX_WAIT_MS;
       // The sender has started to count anew, so what it adds looks like old segments.
       const isOld = lastOf(listed.segments, Infinity) < lastOf(this.track.segments);
       if (hasWaited && isOld) fetcher.reportGap();
-      const isOver: boolean = hasWaited || (listed.isEnded && !missing.length);
-      const quietSince = missing.length ? Infinity : Date.now() - unchanged;
+      const isOver: boolean = hasWaited || (listed.isEnded && isWhole);
+      // Only a broadcast may be saved without the segments that the server refuses.
+      const isPart = this.track.kind === 'open' ? failures.size : missing.length;
+      const quietSince = isPart ? Infinity : Date.now() - (loadTime - lastNews);
       listed = isOver ? undefined : await this.nextPlaylist(listed, quietSince);
     }
+    fetcher.setQuiet(this, true);
     const { track } = this;
     if (failures.size) {
       const isStored = track.kind === 'complete' || track.kind === 'open';
@@ -154,11 +158,6 @@ export class TrackDownload {
     }
   }
 
-  /** Whether no new part of a segment has arrived for `MAX_WAIT_MS`. */
-  private hasIdled(): boolean {
-    return Date.now() - this.files.lastArrival > MAX_WAIT_MS;
-  }
-
   /**
    * Reloads the playlist after the duration of a segment; undefined if the stream has ended.
    * `quietSince` is when it has had something new last, or never if segments are missing.
@@ -167,25 +166,23 @@ export class TrackDownload {
     listed: MediaPlaylist,
     quietSince: number,
   ): Promise<MediaPlaylist | undefined> {
-    const { fetcher, track } = this;
+    const { fetcher, files, track } = this;
     const { downloads, options } = fetcher;
     if (track.kind === 'complete') return this.continueAnew(listed);
     const delay = clamp(listed.targetDuration, 1, 15) * 1000;
     const quietTime = QUIET_SEGMENTS * delay;
     for (let wasAway = false; !downloads.isStopped; ) {
-      const isQuiet = !wasAway && Date.now() - quietSince > quietTime;
-      if (isQuiet) options.onQuiet();
+      fetcher.setQuiet(this, !wasAway && Date.now() - quietSince > quietTime);
+      if (downloads.isQuiet) options.onQuiet();
       await stopBeforeStorageIsFull(options, fetcher.size);
       await downloads.wait(delay);
-      // Nobody has to wait for what will probably not come.
-      if (isQuiet && downloads.isPaused) return undefined;
       const startTime = Date.now();
       try {
         // A long broadcast outlives its signed URL.
         const next = await this.reload().catch((error) =>
           isExpired(error) ? this.renew() : Promise.reject(error),
         );
-        // The same as above, but soon enough to notice when the numbers catch up.
+        // The sender has started to count anew. Ends before its new numbers reach the old ones.
         const isOld = lastOf(next.segments, Infinity) < (listed.segments[0]?.sequence ?? 0);
         if (isOld) return void fetcher.reportGap();
         // Some servers have a segment later than others, so all are worth another try.
@@ -195,11 +192,12 @@ export class TrackDownload {
         const first = next.segments[0]?.sequence ?? 0;
         if (first > (track.segments[0]?.sequence ?? Infinity)) track.kind = 'live';
         downloads.endsOnPause ||= track.kind === 'live';
+        fetcher.setQuiet(this, false);
         return next;
       } catch (error) {
         downloads.throwIfCancelled();
         wasAway ||= !isGone(error) || Date.now() - startTime > quietTime;
-        if (!this.hasIdled() || downloads.isStopped) continue;
+        if (Date.now() - files.lastArrival <= MAX_WAIT_MS || downloads.isStopped) continue;
         // Signed URLs expire, often before a long broadcast is over.
         const isOver = isGone(error) || (track.kind === 'growing' && isExpired(error));
         // The next attempt may continue.
