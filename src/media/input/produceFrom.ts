@@ -14,16 +14,20 @@ import {
 import { keepTimes, steadyInput } from './pictureGraph';
 import { countFrames, inEvenFrames, inRange, pictureOfRange } from './range';
 
+/** FFmpeg cannot go back to the start of these old FLVs, although it can seek in them. */
+const canRepeat = ({ isSeekable, picture }: MediaInput): boolean =>
+  isSeekable && !/^(flv1|vp6)/.test(picture?.codec ?? '');
+
 /**
- * Returns an input that supports seeking, so FFmpeg can also repeat it. If it has no index, it is
- * remuxed to `path` first, an MKV that the caller has to delete.
+ * Returns an input that FFmpeg can repeat, and seek in. If this one is not, it is remuxed to `path`
+ * first, an MKV that the caller has to delete.
  */
 export async function makeSeekable(
   input: MediaInput,
   path: string,
   options: ExecuteOptions,
 ): Promise<MediaInput> {
-  if (input.isSeekable) return input;
+  if (canRepeat(input)) return input;
   const tracks = ['-i', input.path, '-map', '0:V:0?', ...mapSounds(input)];
   const filters = pictureOfRange({ ...input, range: undefined });
   const encoded = [
@@ -67,6 +71,7 @@ export async function withSeekable<T>(
   options: ExecuteOptions,
   work: (seekable: MediaInput) => Promise<T>,
 ): Promise<T> {
+  if (input.isSeekable) return work(input);
   const path = generateOutputPath('mkv');
   try {
     return await work(await makeSeekable(input, path, options));

@@ -1,8 +1,11 @@
 // @vitest-environment node
 import '@/media/testing/phone';
+import { execFileSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { decoded, makeClip, probed, remake } from '@/media/testing/clips';
+import { cacheDir } from '@/media/testing/phone';
 import { leftAndRight } from '@/tools/common/testing/fadingClip';
 import { runJob, SAVED } from '@/tools/common/testing/runJob';
 import { pipJob } from './pipJob';
@@ -52,6 +55,18 @@ test('a window without decodable frames fails instead of being repeated forever'
   writeFileSync(inset, bytes.fill(0x7f, bytes.indexOf('mdat') + 4, bytes.indexOf('moov') - 4));
   const job = pipJob({ position: { x: 0, y: 0 }, scale: 0.5, opacity: 1 });
   expect((await runJob(job, [main, inset])).toast).toBe('error: 导出失败');
+});
+
+test('an old FLV with sound is repeated', async () => {
+  const inset = join(cacheDir, 'old.flv');
+  const source = 'color=c=white:s=40x40:r=10:d=0.5 -f lavfi -i sine=d=0.5 -ar 44100';
+  const command = `-v error -f lavfi -i ${source} -c:v flv1 -y`;
+  execFileSync(process.env.FFMPEG_PATH || 'ffmpeg', [...command.split(' '), inset]);
+  const main = await makeClip('main.mp4', { picture: 'color=c=black:r=10', size: '80x80' });
+  const job = pipJob({ position: { x: 0, y: 0 }, scale: 1, opacity: 1 });
+  const { file } = await runJob(job, [main, inset]);
+  const frames = await decoded(file, ['-vf', 'scale=1:1,format=gray', '-f', 'rawvideo']);
+  expect([frames.length >= 19, Math.min(...frames) > 200]).toEqual([true, true]);
 });
 
 test('a window whose picture starts late is shown', async () => {
