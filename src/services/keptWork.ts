@@ -56,9 +56,9 @@ const newTextOf = ({ text, content, inputText }: KeptResult = {}) =>
 const wordsOf = (text: string) => text.match(/\p{Script=Han}|[^\s\p{P}\p{Script=Han}]+/gu) ?? [];
 
 /**
- * Whether a third of a text is gone, as after writing another one over it: texts of a series share
- * more than half. Counts as left only what stands there in a row: two words, and more in a long
- * text, because any two long texts share short phrases.
+ * Whether a fifth of a text is gone, as after writing the next one of a series over it. Counts as left
+ * only what stands there in a row: two words, and more in a long text, because any two long texts
+ * share short phrases.
  */
 function isReplaced(before: string, now: string): boolean {
   const [old, words] = [wordsOf(before), wordsOf(now)];
@@ -70,7 +70,7 @@ function isReplaced(before: string, now: string): boolean {
     if (runs.has(runAt(old, at))) end = at + length;
     if (at < end) left++;
   }
-  return left <= (old.length * 2) / 3;
+  return left <= (old.length * 4) / 5;
 }
 
 /** Also drops the tool's empty and oldest works. */
@@ -125,10 +125,13 @@ export function keepResult(id: string, result: KeptResult, isLate: boolean): voi
       const asked = { ...work, result: now };
       if (!other) return asked;
       const source = sourceOf(other) ?? work.input;
+      const text = sourceOf(now) ?? work.input;
+      const advised = other.positions?.flatMap(({ word }) => word || []) ?? [];
+      // A text without such words is finished, so the next one is no mend of it, however alike.
+      const isMended = advised.some((word) => text.split(word).length < source.split(word).length);
       // Nobody misses the words that he was advised to change.
-      const advised = other.positions?.map(({ word }) => word) ?? [];
-      const left = [sourceOf(now) ?? work.input, ...advised].join('\n');
-      if (!newTextOf(other) && !isReplaced(source, left)) return asked;
+      const isAlike = isMended && !isReplaced(source, [text, ...advised].join('\n'));
+      if (!newTextOf(other) && (isAlike || text === source)) return asked;
       return [asked, { ...newWork(work.tool, source), result: other }];
     });
     const asked = works.filter((work) => work.id === id);

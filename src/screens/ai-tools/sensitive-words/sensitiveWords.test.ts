@@ -130,7 +130,7 @@ it('adds a result to the text that it was asked for, once, and keeps a draft tha
   store.work.change({ input: '草稿' });
   store.work.begin();
   // Mended by hand, so the report on it is of no more use.
-  store.work.change({ input: '好' });
+  store.work.change({ input: '最好最好' });
   await store.handleDetect();
   store.work.change({ input: '最好' });
   const fixing = store.handleAIModify();
@@ -163,14 +163,16 @@ const longText = (seed: number) =>
 it.each([
   ['drops', '大家好，今天教你做鱼，味道最好，快收藏', '嗨大家好，今天教你做鱼，味道很好，收藏吧'],
   ['drops', '今天教你做鱼味道最好快收藏', '今天我教你做鱼味道很好收藏吧'],
-  ['drops', '今天做鱼。味道最好！快收藏', '快收藏\n味道最好\n今天做鱼'],
-  ['drops', 'The best fish in town, free today', 'Really the best fish in town: free today!'],
+  ['drops', '今天做鱼。味道最好！快收藏', '快收藏\n味道很好\n今天做鱼'],
+  ['drops', 'The 最好 fish in town, free today', 'Really the best fish in town: free today!'],
   ['drops', '最好的茶', '很香的茶'],
-  ['drops', longText(1), `新的开头${longText(1).slice(9, -9)}`],
-  ['keeps', '大家好，我是猫', '大家好，天气不错'],
-  ['keeps', '大芒果，产地四川，现摘现发，坏果包赔', '甜脐橙，产地江西，现摘现发，坏果包赔'],
+  ['drops', '最好的茶，最好的水', '最好的茶，甘甜的水'],
+  ['drops', `最好${longText(1)}`, `新的开头${longText(1).slice(9, -9)}`],
+  ['keeps', '第三天，今天教你做鱼，快收藏', '第四天，今天教你做面，快收藏'],
+  ['keeps', '今天教你做鱼，味道最好，快收藏', '今天教你做面，味道最好，快收藏'],
+  ['keeps', '大芒果，产地四川，最好现摘现发，坏果包赔', '甜脐橙，产地江西，现摘现发，坏果包赔'],
   ['keeps', '🎉🎉', '明天见'],
-  ['keeps', longText(1), longText(2)],
+  ['keeps', `最好${longText(1)}`, longText(2)],
 ])('%s a checked text when the next one is checked (%#)', async (end, before, now) => {
   clearStorage();
   const store = new CheckStore();
