@@ -46,18 +46,15 @@ it('logs in by SMS code, and stays logged in after a restart', async () => {
   expect(await next.getByText('ID：').textContent()).toBe(user);
 });
 
-it('restarts for another window width, but not while the user is on a screen', async () => {
+it('keeps what was entered on a tab when the window is turned', async () => {
   const page = await openApp();
-  await openRoute(page, 'ForbidCheck');
-  const back = page.getByRole('button', { name: '返回', exact: true });
-  await back.waitFor();
-  await page.evaluate('isFirstRun = true');
-  const isFirstRun = () => page.evaluate('typeof isFirstRun !== "undefined"').catch(() => false);
-  await page.setViewportSize({ width: 430, height: 812 });
+  await page.getByRole('tab', { name: '转文字' }).click();
+  await page.getByText('粘贴链接').filter({ visible: true }).click();
+  const field = page.getByPlaceholder('在这里粘贴素材链接...');
+  await field.fill('https://v.qiantan.example.com/ok/noodles/');
+  await page.setViewportSize({ width: 812, height: 375 });
   await wait(2000);
-  expect(await isFirstRun()).toBe(true);
-  await back.click();
-  await expect.poll(isFirstRun).toBe(false);
+  expect(await field.inputValue()).toContain('noodles');
 });
 
 it('opens its tabs and tools although the server is silent', async () => {
