@@ -21,6 +21,7 @@ import {
   type RequestRejectError,
   reportFailure,
   request,
+  requestStream,
   setCustomApiHost,
 } from '.';
 
@@ -186,6 +187,32 @@ it('rejects on a time-out and on an unreadable response', async () => {
   expect((await ask({ timeout: 50 })).error).toEqual(new Error('请求超时'));
   server.answer = async () => ({ headers: { get: () => null }, text: async () => 'Bad gateway' });
   expect((await ask()).error).toBe('Bad gateway');
+});
+
+it('gives a stream 30 seconds to begin, and no limit afterwards except for the caller', async () => {
+  let isCut = () => false;
+  const answers = (delay: number) => {
+    server.answer = (_, { signal }) =>
+      new Promise((resolve, reject) => {
+        isCut = () => signal!.aborted;
+        signal!.addEventListener('abort', () => reject(new Error('cut')));
+        setTimeout(resolve, delay);
+      });
+  };
+  answers(40_000);
+  const silent = expect(requestStream({ api: '/api/x' })).rejects.toThrow('请求超时');
+  await vi.advanceTimersByTimeAsync(30_000);
+  await silent;
+  expect(isCut()).toBe(true);
+
+  answers(20_000);
+  const caller = new AbortController();
+  const begun = requestStream({ api: '/api/x' }, { signal: caller.signal });
+  await vi.advanceTimersByTimeAsync(300_000);
+  await begun;
+  expect(isCut()).toBe(false);
+  caller.abort();
+  expect(isCut()).toBe(true);
 });
 
 it('raw forms escape special characters', async () => {

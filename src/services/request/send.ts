@@ -17,9 +17,16 @@ export interface Call {
   texts?: readonly string[];
 }
 
-/** Aborts the request after `limit` milliseconds, even while the body is still being read. */
-async function withinTime<T>(limit: number, work: (signal: AbortSignal) => Promise<T>): Promise<T> {
+const TIMEOUT_MS = 30_000;
+
+/** Aborts the request if `work` takes more than `limit` milliseconds, or with the caller's signal. */
+async function withinTime<T>(
+  limit: number,
+  work: (signal: AbortSignal) => Promise<T>,
+  caller?: AbortSignal,
+): Promise<T> {
   const aborter = new AbortController();
+  caller?.addEventListener('abort', () => aborter.abort());
   let timer: ReturnType<typeof setTimeout> | undefined;
   const late = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
@@ -51,7 +58,7 @@ export const send = async (call: Call): Promise<ApiResponseEnvelope> =>
   normalize(await exchange(call), ['msg', ...(call.texts ?? [])]) as ApiResponseEnvelope;
 
 async function exchange(call: Call): Promise<unknown> {
-  const { method = 'POST', timeout = 30_000 } = call;
+  const { method = 'POST', timeout = TIMEOUT_MS } = call;
   const url = mergeUri(getApiHost(), call.api);
   const params = buildFinalRequestParams(call.requestParams);
   if (method === 'POSTRAW' || method === 'GETRAW') {
@@ -71,7 +78,10 @@ async function exchange(call: Call): Promise<unknown> {
   );
 }
 
-/** Sends a request whose response is an event stream; the caller reads its lines. */
+/**
+ * Sends a request whose response is an event stream; the caller reads its lines. Once it has begun, it
+ * may take as long as it likes.
+ */
 export function requestStream(
   { api, requestParams }: Pick<Call, 'api' | 'requestParams'>,
   { isPlainForm, signal }: { isPlainForm?: boolean; signal?: AbortSignal } = {},
@@ -79,10 +89,11 @@ export function requestStream(
   const params = buildFinalRequestParams(requestParams);
   const headers = { Accept: 'text/event-stream', 'Cache-Control': 'no-cache' };
   const formHeaders = { ...headers, 'Content-Type': 'application/x-www-form-urlencoded' };
-  return http(mergeUri(getApiHost(), api), {
+  const order = {
     method: 'POST',
     headers: isPlainForm ? formHeaders : headers,
     body: isPlainForm ? stringifyParams(params) : encipher(params),
-    signal,
-  });
+  };
+  const url = mergeUri(getApiHost(), api);
+  return withinTime(TIMEOUT_MS, (own) => http(url, { ...order, signal: own }), signal);
 }
