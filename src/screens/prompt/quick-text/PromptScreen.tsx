@@ -77,7 +77,7 @@ export const PromptScreen = observer(() => {
             accessibilityLabel="违禁词检测"
             width={106}
             height={32}
-            onPress={() => navigate('ForbidCheck')}
+            onPress={() => navigate('ForbidCheck', text ? { initialText: text } : undefined)}
           />
           <ImageButton
             source={IMG_PROMPT_AI_BUTTON}
