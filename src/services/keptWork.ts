@@ -10,8 +10,8 @@ interface KeptResult {
   /** Both are the text that it was made from; each tool has one of them. */
   inputText?: string;
   originalText?: string;
-  /** Words that the user was advised to change. */
-  positions?: { word?: string }[];
+  /** Of words that the user was advised to change. */
+  positions?: { word?: string; start?: number; end?: number }[];
 }
 
 /** What the user has entered in an AI tool, and the last result, which he may have edited. */
@@ -34,8 +34,11 @@ declare module './storage/keys' {
 }
 
 const KEY = 'ai-works';
-/** Of each tool, this many texts with their result stay, and as many drafts. */
-const MAX_WORKS = 100;
+/**
+ * Of each tool, this many texts with their result stay, and as many drafts. Three scripts a day, each
+ * touched up and checked again, are about 180 in a month.
+ */
+const MAX_WORKS = 300;
 
 export const newWork = (tool: string, input = '') => ({ id: randomUuid(), tool, input });
 
@@ -55,22 +58,13 @@ const newTextOf = ({ text, content, inputText }: KeptResult = {}) =>
 /** Chinese characters, and the words of other scripts. */
 const wordsOf = (text: string) => text.match(/\p{Script=Han}|[^\s\p{P}\p{Script=Han}]+/gu) ?? [];
 
-/**
- * Whether a fifth of a text is gone, as after writing the next one of a series over it. Counts as left
- * only what stands there in a row: two words, and more in a long text, because any two long texts
- * share short phrases.
- */
+/** Whether more than a few words of a text are gone. Only words in a row count as left. */
 function isReplaced(before: string, now: string): boolean {
-  const [old, words] = [wordsOf(before), wordsOf(now)];
-  const length = Math.min(old.length, Math.max(2, `${words.length}`.length - 1));
-  const runAt = (all: string[], at: number) => all.slice(at, at + length).join(' ');
-  const runs = new Set(words.map((_, at) => runAt(words, at)));
-  let [left, end] = [0, 0];
-  for (let at = 0; at < old.length; at++) {
-    if (runs.has(runAt(old, at))) end = at + length;
-    if (at < end) left++;
-  }
-  return left <= (old.length * 4) / 5;
+  const pairsOf = (words: string[]) => words.map((word, at) => `${word} ${words[at + 1]}`);
+  const left = new Set(pairsOf(wordsOf(now)));
+  const pairs = pairsOf(wordsOf(before));
+  const gone = pairs.filter((pair, at) => !left.has(pair) && !left.has(pairs[at - 1]!));
+  return gone.length > Math.min(2, pairs.length / 12);
 }
 
 /** Also drops the tool's empty and oldest works. */
@@ -125,13 +119,19 @@ export function keepResult(id: string, result: KeptResult, isLate: boolean): voi
       const asked = { ...work, result: now };
       if (!other) return asked;
       const source = sourceOf(other) ?? work.input;
-      const text = sourceOf(now) ?? work.input;
-      const advised = other.positions?.flatMap(({ word }) => word || []) ?? [];
+      // Behind a late result, the newer one may still be awaited.
+      const text = (!isLate && sourceOf(result)) || work.input;
+      const { positions = [] } = other;
       // A text without such words is finished, so the next one is no mend of it, however alike.
-      const isMended = advised.some((word) => text.split(word).length < source.split(word).length);
-      // Nobody misses the words that he was advised to change.
-      const isAlike = isMended && !isReplaced(source, [text, ...advised].join('\n'));
-      if (!newTextOf(other) && (isAlike || text === source)) return asked;
+      const isMended = positions.some(
+        ({ word }) => word && text.split(word).length < source.split(word).length,
+      );
+      // Nobody misses the words that he was advised to change, and those beside them.
+      const mended = positions.map(({ start = 0, end = 0 }) =>
+        source.slice(Math.max(0, start - 1), end + 1),
+      );
+      const isAlike = isMended && !isReplaced(source, [text, ...mended].join('\n'));
+      if (!newTextOf(other) && (isAlike || source === sourceOf(now))) return asked;
       return [asked, { ...newWork(work.tool, source), result: other }];
     });
     const asked = works.filter((work) => work.id === id);

@@ -33,11 +33,11 @@ it('keeps the texts in the order of their last change', async () => {
   expect(texts()).toBe('e!,f,d!,k,j,i,h,g,b');
 });
 
-it('keeps a draft, also when a hundred rewritten texts push out the oldest one', async () => {
+it('keeps a draft, also when 300 rewritten texts push out the oldest one', async () => {
   open().change({ input: '草稿' });
-  for (let index = 0; index <= 101; index++) await new RewriteStore(`${index}`).handleGenerate();
+  for (let index = 0; index <= 301; index++) await new RewriteStore(`${index}`).handleGenerate();
   const kept = texts().split(',');
-  expect([kept.length, kept[0], ...kept.slice(-2)]).toEqual([102, '101', '1', '草稿']);
+  expect([kept.length, kept[0], ...kept.slice(-2)]).toEqual([302, '301', '1', '草稿']);
 });
 
 it('keeps each result with the text that it was made from, and once', async () => {

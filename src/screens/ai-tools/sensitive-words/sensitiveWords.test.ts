@@ -19,6 +19,12 @@ const positions = [
   { word: '好', type: 2, replacements: { part_pinyin: '$&', pinyin: 'hao' } },
   { word: '最好', type: 1, replacements: { part_pinyin: 'zui好', tongyin: '醉好' } },
 ];
+/** As the server finds them in a text, each once. */
+const locate = (text: string) =>
+  positions.flatMap((found) => {
+    const start = text.indexOf(found.word);
+    return start < 0 ? [] : { ...found, start, end: start + found.word.length };
+  });
 const batchOf = (text: string) =>
   new BatchStore({ text, initialDetectResult: { highlight_positions: positions } });
 
@@ -164,24 +170,40 @@ it.each([
   ['drops', '大家好，今天教你做鱼，味道最好，快收藏', '嗨大家好，今天教你做鱼，味道很好，收藏吧'],
   ['drops', '今天教你做鱼味道最好快收藏', '今天我教你做鱼味道很好收藏吧'],
   ['drops', '今天做鱼。味道最好！快收藏', '快收藏\n味道很好\n今天做鱼'],
-  ['drops', 'The 最好 fish in town, free today', 'Really the best fish in town: free today!'],
+  ['drops', 'Try the 最好 fish in town, free today', 'Try the best fish in town: free today!'],
   ['drops', '最好的茶', '很香的茶'],
   ['drops', '最好的茶，最好的水', '最好的茶，甘甜的水'],
   ['drops', `最好${longText(1)}`, `新的开头${longText(1).slice(9, -9)}`],
   ['keeps', '第三天，今天教你做鱼，快收藏', '第四天，今天教你做面，快收藏'],
   ['keeps', '今天教你做鱼，味道最好，快收藏', '今天教你做面，味道最好，快收藏'],
   ['keeps', '大芒果，产地四川，最好现摘现发，坏果包赔', '甜脐橙，产地江西，现摘现发，坏果包赔'],
+  ['keeps', '最好的猫粮，关注我，下集讲猫砂盆', '很大的狗窝，关注我，下集讲狗绳子'],
   ['keeps', '🎉🎉', '明天见'],
   ['keeps', `最好${longText(1)}`, longText(2)],
 ])('%s a checked text when the next one is checked (%#)', async (end, before, now) => {
   clearStorage();
   const store = new CheckStore();
   for (const input of [before, now]) {
+    answers = { detect: { highlight_positions: locate(input) } };
     store.work.change({ input });
     await store.handleDetect();
   }
   const kept = readWorks('forbidden').map(({ input }) => input);
   expect(kept).toEqual(end === 'keeps' ? [now, before] : [now]);
+});
+
+it('keeps a text whose report arrives while the next one is being checked', async () => {
+  clearStorage();
+  const store = new CheckStore();
+  const check = (input: string) => {
+    answers = { detect: { highlight_positions: locate(input) } };
+    store.work.change({ input });
+    return store.handleDetect();
+  };
+  await check('早安，今天下雨，记得带伞');
+  await Promise.all(['早安，今天最好带伞', '早安，今天最好带水'].map(check));
+  const kept = readWorks('forbidden').map(({ input }) => input);
+  expect(kept).toContain('早安，今天最好带伞');
 });
 
 it('keeps a text that reads like another one with its result, or that only a report shows', async () => {
