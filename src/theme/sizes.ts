@@ -33,5 +33,8 @@ export const radius = {
 /** In milliseconds. */
 export const timing = { quick: 300 } as const;
 
+/** At the start, since screens do not adapt when the window is resized. */
+export const windowWidth = Dimensions.get('window').width;
+
 /** Scale factor for sizes of the design, which is 375 points wide. */
-export const scale = Dimensions.get('window').width / 375;
+export const scale = windowWidth / 375;

@@ -1,6 +1,7 @@
 import { Image, ImageBackground, StyleSheet, View } from 'react-native';
 import { navigate } from '@/services/navigation';
 import type { Close } from '@/services/overlays';
+import { windowWidth } from '@/theme';
 import {
   IMG_REWARD_MODAL_ARROW_2,
   IMG_REWARD_MODAL_HIGH_BG,
@@ -15,7 +16,7 @@ import type { OpenModal } from '../named/OpenModal';
 import { openModal } from '../named/openModals';
 import { ContinueButton } from './ContinueButton';
 import type { TicketAwardDetail } from './details';
-import { rewardScale, windowWidth } from './layout';
+import { rewardScale } from './layout';
 import { RewardBox } from './RewardBox';
 import { RewardButton } from './RewardButton';
 

@@ -1,7 +1,5 @@
-import { Dimensions } from 'react-native';
+import { windowWidth } from '@/theme';
 import { MODAL_BASE_SCREEN_WIDTH } from '../modal/dialogSize';
-
-export const windowWidth = Dimensions.get('window').width;
 
 /** Scale factor of the reward dialogs, which are never smaller than in the design. */
 export const rewardScale = Math.max(windowWidth / MODAL_BASE_SCREEN_WIDTH, 1);

@@ -1,7 +1,7 @@
-import { Dimensions } from 'react-native';
 import { getPageContentScale, Text, type TextProps } from '@/components';
+import { windowWidth } from '@/theme';
 
-const layoutScale = getPageContentScale(Dimensions.get('window').width).s;
+const layoutScale = getPageContentScale(windowWidth).s;
 
 /** Scales a size from the design to the window's width. The page's margins don't scale. */
 export const scaled = (size: number): number => size * layoutScale;

@@ -102,8 +102,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.$4 },
   wrapping: { flexWrap: 'wrap' },
   card: {
-    alignSelf: 'flex-end',
-    width: 346 * scale,
+    // The rest is 346 points wide in the design.
+    marginLeft: 29 * scale - 2 * spacing.page,
     minHeight: 72 * scale,
     paddingLeft: 73 * scale,
     paddingRight: spacing.$10,

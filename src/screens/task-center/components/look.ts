@@ -1,7 +1,5 @@
-import { Dimensions, StyleSheet } from 'react-native';
-import { colors, radius, spacing } from '@/theme';
-
-export const windowWidth = Dimensions.get('window').width;
+import { StyleSheet } from 'react-native';
+import { colors, radius, spacing, windowWidth } from '@/theme';
 
 /** Scales a size from the design, which is 394 points wide. */
 export const scaled = (points: number): number => (points * windowWidth) / 394;

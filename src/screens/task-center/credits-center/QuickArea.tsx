@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { getImageRatioFromUri, ImageButton, Text } from '@/components';
 import { DeepLinkControllerStatic, titleOfActions } from '@/services/deepLinks';
-import { colors, radius, spacing } from '@/theme';
-import { look, taskColors, windowWidth } from '../components/look';
+import { colors, radius, spacing, windowWidth } from '@/theme';
+import { look, taskColors } from '../components/look';
 import { remainingOf } from '../model/RepeatableTask';
 import { CreditsCenterController } from './CreditsCenterController';
 

@@ -3,13 +3,13 @@ import { Image, StyleSheet, View } from 'react-native';
 import { getPageContentScale, Icon, Text } from '@/components';
 import { Gradient } from '@/platform/views';
 import { UserStore } from '@/services/user';
-import { colors, radius, spacing } from '@/theme';
+import { colors, radius, spacing, windowWidth } from '@/theme';
 import {
   IMG_TASK_CENTER_CREDITS_TIP,
   IMG_TASK_CENTER_MASCOT,
   IMG_TASK_CENTER_TIP,
 } from '@/theme/pictures';
-import { look, taskColors, windowWidth } from '../components/look';
+import { look, taskColors } from '../components/look';
 
 const scaled = (points: number) => points * getPageContentScale(windowWidth).s;
 

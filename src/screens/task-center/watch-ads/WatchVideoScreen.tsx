@@ -3,14 +3,14 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { LoadFailed, Screen, Text } from '@/components';
-import { spacing } from '@/theme';
+import { spacing, windowWidth } from '@/theme';
 import {
   IMG_WATCH_VIDEO_PAGE_TITLE,
   IMG_WATCH_VIDEO_PROGRESS_TITLE,
   IMG_WATCH_VIDEO_SLOGAN,
   IMG_WATCH_VIDEO_TV,
 } from '@/theme/pictures';
-import { look, scaled, windowWidth } from '../components/look';
+import { look, scaled } from '../components/look';
 import { PictureHeader, TaskRecordsButton } from '../components/PictureHeader';
 import { RemainingCount } from '../components/RemainingCount';
 import { RewardActionButton } from '../components/RewardActionButton';

@@ -1,13 +1,11 @@
 import { useState } from 'react';
-import { Dimensions, StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { CloseCircle, Modal, useAfterHiding, useSafeSheetBottom } from '@/components';
 import { Gradient } from '@/platform/views';
 import { colors, radius, spacing } from '@/theme';
 import { ImportMoreOptions } from './ImportMoreOptions';
 import type { ImportMoreConfig, ImportMoreKey } from './importMoreConfig';
 import { type ImportGuideType, ThirdPartyImportGuide } from './ThirdPartyImportGuide';
-
-const GUIDE_HEIGHT = 0.6 * Dimensions.get('window').height;
 
 const guides: Partial<Record<ImportMoreKey, ImportGuideType>> = { voice: 0, wechat: 1, wifi: 2 };
 
@@ -28,6 +26,7 @@ export function ImportMoreModal(props: ImportMoreModalProps) {
   /** The system's picker must not open while the sheet is still closing. */
   const after = useAfterHiding();
   const paddingBottom = useSafeSheetBottom();
+  const height = 0.6 * useWindowDimensions().height;
 
   const choose = (key: ImportMoreKey) => {
     if (Object.hasOwn(guides, key)) return setGuide(guides[key]);
@@ -47,7 +46,7 @@ export function ImportMoreModal(props: ImportMoreModalProps) {
       <Gradient
         colors={['#E9EDFF', '#F8F8F8', colors.palette.neutral100]}
         locations={[0, 0.41, 1]}
-        style={[styles.sheet, { paddingBottom }, guide !== undefined && styles.guide]}
+        style={[styles.sheet, { paddingBottom }, guide !== undefined && { height }]}
       >
         {guide === undefined ? (
           <ImportMoreOptions config={config} onPress={choose} />
@@ -73,5 +72,4 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: radius.$20,
     borderTopRightRadius: radius.$20,
   },
-  guide: { height: GUIDE_HEIGHT },
 });

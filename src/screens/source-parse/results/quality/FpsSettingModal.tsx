@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Dimensions, ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, TouchableOpacity, useWindowDimensions, View } from 'react-native';
 import { Button, CloseCircle, ImageButton, Modal, Text, useSafeSheetBottom } from '@/components';
 import { Gradient } from '@/platform/views';
 import { navigate } from '@/services/navigation';
@@ -13,8 +13,6 @@ import {
 import { leavePreview } from '../../stores/leavePreview';
 import { FpsExplanation } from './FpsExplanation';
 import { FpsSettings, type FpsSettingsProps } from './FpsSettings';
-
-const PAGE_HEIGHT = Math.min(591, Dimensions.get('window').height - 200);
 
 const titles = [
   {
@@ -62,6 +60,7 @@ export function FpsSettingModal(props: FpsSettingModalProps) {
   const [pending, setPending] = useState(selected);
   const settings = useSettingsLink(onClose);
   const paddingBottom = useSafeSheetBottom();
+  const height = Math.min(591, useWindowDimensions().height - 200);
 
   useEffect(() => {
     if (isVisible) setPending(selected);
@@ -100,7 +99,7 @@ export function FpsSettingModal(props: FpsSettingModalProps) {
         <ScrollView
           key={page}
           showsVerticalScrollIndicator={false}
-          style={styles.page}
+          style={[styles.page, { height }]}
           contentContainerStyle={styles.content}
         >
           {page ? (
@@ -149,7 +148,7 @@ const styles = StyleSheet.create({
     marginBottom: spacing.$12,
     marginHorizontal: spacing.page,
   },
-  page: { height: PAGE_HEIGHT, flexGrow: 0 },
+  page: { flexGrow: 0 },
   content: { paddingHorizontal: spacing.page },
   link: { alignSelf: 'center', marginVertical: spacing.$12 },
   linkText: { color: colors.tint, textDecorationLine: 'underline' },
