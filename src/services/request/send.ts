@@ -27,6 +27,7 @@ async function withinTime<T>(
 ): Promise<T> {
   const aborter = new AbortController();
   caller?.addEventListener('abort', () => aborter.abort());
+  if (caller?.aborted) aborter.abort();
   let timer: ReturnType<typeof setTimeout> | undefined;
   const late = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
