@@ -14,22 +14,24 @@ const MAX_SILENCE_MS = 15_000;
 /** A broadcast that has nothing new for the duration of this many segments is probably over. */
 const QUIET_SEGMENTS = 3;
 
+const delayOf = ({ targetDuration }: MediaPlaylist): number => clamp(targetDuration, 1, 15) * 1000;
 const lastOf = (segments: Segment[], none = -1): number => segments.at(-1)?.sequence ?? none;
 
 /**
  * Downloads the segments of a playlist, including those that are added meanwhile. To "wait" means
- * until nothing new has arrived for `MAX_WAIT_MS`.
+ * until nothing new has arrived for `MAX_WAIT_MS`. A web page is no playlist.
  *
  * | The server …                     | stored video            | broadcast                        |
  * | -------------------------------- | ----------------------- | -------------------------------- |
  * | is out of reach or busy          | wait, then fail         | wait, then end, or fail if it    |
  * |                                  |                         | keeps its segments for later     |
  * | fails to send one segment        | wait, then fail         | wait, then leave it out          |
- * | refuses a segment or damages it  | new URLs once, then fail| new URLs once, then leave it out |
+ * | refuses a segment                | new URLs once, then fail| new URLs once, then leave it out |
+ * | damages a segment                | fail                    | new URLs once, then leave it out |
  * | has nothing new, or no playlist  |                         | wait, then end                   |
  *
  * A playlist without an end tag that never grows may be either, so it waits like a broadcast, but fails
- * if a segment is missing.
+ * if a segment is missing, unless the server has deleted the playlist.
  */
 export class TrackDownload {
   /** Why segments are missing, by their number. */
@@ -58,6 +60,7 @@ export class TrackDownload {
       fetcher.options.onBroadcast();
       files.maxSilenceMs = MAX_SILENCE_MS;
     }
+    let lastUpToDate = 0;
     while (listed) {
       const loadTime = Date.now();
       const missing = await this.fetchSegments(listed);
@@ -65,9 +68,13 @@ export class TrackDownload {
       const { lastArrival } = fetcher.downloads;
       const lastNews = isWhole ? Math.max(this.lastListed, lastArrival) : files.lastArrival;
       const hasWaited = loadTime - lastNews > MAX_WAIT_MS;
-      // The sender has started to count anew, so what it adds looks like old segments.
       const isOld = lastOf(listed.segments, Infinity) < lastOf(this.track.segments);
-      if (hasWaited && isOld) fetcher.reportGap();
+      if (!isOld) lastUpToDate = loadTime;
+      // The sender has started to count anew, so what it adds looks like old segments. A server that is
+      // only some seconds behind another one catches up sooner.
+      else if (hasWaited || loadTime - lastUpToDate > QUIET_SEGMENTS * delayOf(listed)) {
+        fetcher.reportGap();
+      }
       const isOver: boolean = hasWaited || (listed.isEnded && isWhole);
       // Only a broadcast may be saved without the segments that the server refuses.
       const isPart = this.track.kind === 'open' ? failures.size : missing.length;
@@ -169,7 +176,7 @@ export class TrackDownload {
     const { fetcher, files, track } = this;
     const { downloads, options } = fetcher;
     if (track.kind === 'complete') return this.continueAnew(listed);
-    const delay = clamp(listed.targetDuration, 1, 15) * 1000;
+    const delay = delayOf(listed);
     const quietTime = QUIET_SEGMENTS * delay;
     for (let wasAway = false; !downloads.isStopped; ) {
       fetcher.setQuiet(this, !wasAway && Date.now() - quietSince > quietTime);
@@ -180,7 +187,7 @@ export class TrackDownload {
       try {
         // A long broadcast outlives its signed URL.
         const next = await this.reload().catch((error) =>
-          isExpired(error) ? this.renew() : Promise.reject(error),
+          isTemporary(error) ? Promise.reject(error) : this.renew(),
         );
         // The sender has started to count anew. Ends before its new numbers reach the old ones.
         const isOld = lastOf(next.segments, Infinity) < (listed.segments[0]?.sequence ?? 0);
@@ -198,11 +205,11 @@ export class TrackDownload {
         downloads.throwIfCancelled();
         wasAway ||= !isGone(error) || Date.now() - startTime > quietTime;
         if (Date.now() - files.lastArrival <= MAX_WAIT_MS || downloads.isStopped) continue;
-        // Signed URLs expire, often before a long broadcast is over.
-        const isOver = isGone(error) || (track.kind === 'growing' && isExpired(error));
         // The next attempt may continue.
-        if (track.kind !== 'live' && !isOver) throw error;
-        track.kind = 'live';
+        if (track.kind !== 'live' && isTemporary(error)) throw error;
+        // Signed URLs expire, often before a long broadcast is over, and some sites return a web page
+        // when it is. Only the playlist of a broadcast is deleted.
+        if (isGone(error)) track.kind = 'live';
         if (wasAway) fetcher.reportGap();
         return undefined;
       }

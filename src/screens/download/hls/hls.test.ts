@@ -529,6 +529,7 @@ const broken = (name: string): Answer =>
     setTimeout(() => response.destroy(), 50);
   });
 const three = ['t0.ts', 't1.ts', 't2.ts'];
+const page = '<html>Welcome</html>';
 
 test.each<[string, Site, number, string[]]>([
   [
@@ -538,8 +539,26 @@ test.each<[string, Site, number, string[]]>([
     [],
   ],
   [
-    'whose playlist is missing for a while is whole',
-    { list: [open('t0.ts'), ...Array<Answer>(12).fill(status(404)), plain] },
+    'whose playlist is a web page for a while, and then missing, is whole',
+    { list: [open('t0.ts'), page, page, ...Array<Answer>(12).fill(status(404)), plain] },
+    30,
+    [],
+  ],
+  [
+    'whose playlist stays a web page is saved with a warning',
+    { list: [open('t0.ts'), open('t0.ts', 't1.ts'), isOver(page)] },
+    20,
+    gap,
+  ],
+  [
+    'whose sender soon begins to count anew has a warning',
+    { list: [open('t0.ts', 't1.ts'), ...Array(5).fill(open('x')), list('x', 'x', 't2.ts')] },
+    30,
+    gap,
+  ],
+  [
+    'of which every other response is some seconds old is whole',
+    { list: [...[2, 1, 2, 1, 2, 1].map((count) => open(...three.slice(0, count))), plain] },
     30,
     [],
   ],
