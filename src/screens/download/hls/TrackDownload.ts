@@ -38,6 +38,8 @@ export class TrackDownload {
   private readonly failures = new Map<number, unknown>();
   /** Those of them that were refused with new URLs, too. */
   private readonly lost = new Set<number>();
+  /** The segment before which a part is missing, because the sender has begun to count anew. */
+  private afterGap?: number;
   /** When the playlist has named a new segment last. */
   private lastListed = Date.now();
   private readonly fetcher: StreamFetcher;
@@ -74,6 +76,7 @@ export class TrackDownload {
       // only some seconds behind another one catches up sooner.
       else if (hasWaited || loadTime - lastUpToDate > QUIET_SEGMENTS * delayOf(listed)) {
         fetcher.reportGap();
+        this.afterGap = lastOf(this.track.segments) + 1;
       }
       const isOver: boolean = hasWaited || (listed.isEnded && isWhole);
       // Only a broadcast may be saved without the segments that the server refuses.
@@ -104,6 +107,7 @@ export class TrackDownload {
     const added = segments.filter(
       (one) => (one.sequence > last || failures.has(one.sequence)) && isWanted(one),
     );
+    for (const one of added) one.isDiscontinuous ||= one.sequence === this.afterGap;
     if (lastOf(added) > lastOf(track.listed)) {
       this.lastListed = startTime;
       if (track.kind === 'open') track.kind = 'growing';
