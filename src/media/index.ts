@@ -139,7 +139,7 @@ export {
   type NormalizedPath,
   normalizePath,
 } from './paths';
-export { countFrames, isAnimation } from './pictures/animation';
+export { countFrames, isAnimation, keepRepetitions } from './pictures/animation';
 export { conversionTo, type PictureExtension } from './pictures/formats';
 export { isTransparent } from './pictures/isTransparent';
 export {

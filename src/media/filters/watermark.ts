@@ -122,6 +122,8 @@ export interface OverlayOptions {
   matrix?: string;
   /** For an animated GIF, which repeats for ever, so the output has to end with the video. */
   isAnimated?: boolean;
+  /** Filters that set the times of its frames. */
+  times?: string[];
   /** Filters that convert a picture with a colour profile to sRGB. */
   toSrgb?: string[];
 }
@@ -175,7 +177,7 @@ export function buildImageWatermarkFilter(
   const place = rotation && isCustom ? `${x}+(${w}-w)/2:${y}+(${h}-h)/2` : `${x}:${y}`;
   return [
     // Add the alpha channel first, or the corners of a rotated photo would not be transparent.
-    `[1:v]${[`scale=${w}:${h}`, ...(options.toSrgb ?? []), 'format=rgba'].join(',')}${turned}`,
+    `[1:v]${[...(options.times ?? []), `scale=${w}:${h}`, ...(options.toSrgb ?? []), 'format=rgba'].join(',')}${turned}`,
     `,colorchannelmixer=aa=${decimal(opacity / 100)}${inMatrix(options)}[wm];`,
     `[0:v][wm]overlay=${place}${options.isAnimated ? ':shortest=1' : ''}`,
   ].join('');

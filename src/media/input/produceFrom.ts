@@ -12,7 +12,7 @@ import {
   mapSounds,
 } from './describeInput';
 import { keepTimes, steadyInput } from './pictureGraph';
-import { countFrames, inEvenFrames, inRange, pictureOfRange } from './range';
+import { countFrames, inRange, pictureOfRange } from './range';
 
 /** FFmpeg cannot go back to the start of these old FLVs, although it can seek in them. */
 const canRepeat = ({ isSeekable, picture }: MediaInput): boolean =>
@@ -46,22 +46,27 @@ export async function makeSeekable(
     'setts=pts=if(gt(PTS-DTS\\,9000)\\,DTS\\,PTS)',
   ];
   const copied = ['-fflags', '+genpts', ...tracks, '-c:v', 'copy', ...inOrder];
-  // Keeps the transparency of an animation. Its last frame is repeated for as long as it is shown,
-  // because FFmpeg 5 would begin the next repetition right after it.
-  const transparent = { ...input, picture: input.picture && { ...input.picture, onBlack: [] } };
-  const lossless = ['-vf', pictureOfRange(inEvenFrames(transparent)).join(',') || 'null'];
+  // Keeps each frame of an animation once, at its own time and with its transparency.
+  const lossless = ['-fps_mode', 'vfr', '-enc_time_base:v', '1:1000', '-c:v', 'ffv1'];
   const commands = isAnimation(input)
-    ? [[...tracks, ...lossless, '-c:v', 'ffv1', '-y', path]]
+    ? [[...tracks, ...lossless, '-y', path]]
     : [
         [...copied, '-c:a', sound, '-y', path],
         [...copied, '-c:a', 'aac', '-y', path],
         [...countFrames(input), ...steadyInput(input), ...tracks, ...encoded, '-y', path],
       ];
-  await executeWithFallback(commands, { ...options, onProgress: undefined });
+  let frames = 0;
+  await executeWithFallback(commands, {
+    ...options,
+    onProgress: undefined,
+    onStatistics: (report) => {
+      frames = report.frames;
+    },
+  });
   const sounds = input.sounds.map((sound, track) => ({ ...sound, track }));
   // A broadcast may start between two keyframes, and its copy has no frame until the second.
   const start = input.picture ? await firstFrameOf(path, options.signal) : 0;
-  const picture = input.picture && { ...input.picture, start };
+  const picture = input.picture && { ...input.picture, start, frames };
   return { ...input, path, sounds, picture, isSeekable: true, isUntimed: false };
 }
 

@@ -40,6 +40,8 @@ export interface InputPicture extends SteadyFrames {
   isPlanarRgb: boolean;
   /** Frames per second; 0 if unknown. */
   fps: number;
+  /** How many frames it has; 0 if the file does not state that. */
+  frames: number;
   /** The frame rate is constant from the start, unlike that of a screen recording. */
   hasConstantRate: boolean;
   /**
@@ -113,6 +115,7 @@ export async function pictureOf(
     hasAlpha: /^(rgba|bgra|argb|abgr|gbrap|yuva|ya\d|pal8)/.test(`${video.pix_fmt}`),
     isPlanarRgb: /^gbrp/.test(`${video.pix_fmt}`),
     fps,
+    frames: Number(video.nb_frames) || 0,
     hasConstantRate: !statesAverage && isEven && startOf(video, found) * fps < 1,
     isIrregular: statesAverage || (rate > HIGHEST_RATE && !isEven),
     codec: video.codec_name ?? '',

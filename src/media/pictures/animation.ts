@@ -1,5 +1,6 @@
 import type { MediaInformation } from '@/platform/contracts/FFmpeg';
 import { fileSystem } from '@/platform/fileSystem';
+import { decimal } from '../decimal';
 import { placeOf } from '../placeOf';
 import { type FFmpegRunOptions, ffmpeg } from '../runner';
 
@@ -68,4 +69,20 @@ export async function countFrames(path: string, options: FFmpegRunOptions): Prom
     },
   });
   return count;
+}
+
+/**
+ * Filters for an animation that FFmpeg repeats, which begin each repetition when the one before has
+ * ended. Before version 7, FFmpeg guesses how long the last frame is shown.
+ */
+export function keepRepetitions(input: {
+  picture?: { codec: string; frames: number };
+  duration: number;
+}): string[] {
+  const { picture, duration } = input;
+  if (!picture?.frames || !isAnimation(input)) return [];
+  const start = `round(N/${picture.frames}*${decimal(duration)}/TB)`;
+  // The stated duration of a GIF without delays lacks the last frame.
+  const isWithin = `mod(N,${picture.frames})+lte(${start},PREV_OUTPTS)`;
+  return [`setpts='if(${isWithin},PREV_OUTPTS+PTS-PREV_INPTS,${start})'`];
 }

@@ -12,6 +12,8 @@ import { EmptyOutputError } from '../outputErrors';
 export interface PictureInPictureOptions extends ExecuteOptions {
   mainVideoPath: string;
   pipVideoPath: string;
+  /** Filters that set the times of its frames, if it is an animation. */
+  times?: string[];
   /** Position and size in pixels of the displayed main video. */
   pipX: number;
   pipY: number;
@@ -44,7 +46,7 @@ export async function exportVideoInPicture(options: PictureInPictureOptions): Pr
   const graph = [
     // Reset the time stamps: if the second video starts after its sound, its first frame would
     // otherwise be missing.
-    `[1:v]setpts=PTS-STARTPTS,scale=${size}:force_original_aspect_ratio=increase,crop=${size},format=rgba,colorchannelmixer=aa=${decimal(options.opacity)}${inMatrix({ matrix })}[pip]`,
+    `[1:v]${['setpts=PTS-STARTPTS', ...(options.times ?? [])].join(',')},scale=${size}:force_original_aspect_ratio=increase,crop=${size},format=rgba,colorchannelmixer=aa=${decimal(options.opacity)}${inMatrix({ matrix })}[pip]`,
     `[0:v][pip]overlay=${place}:shortest=1[out]`,
   ].join(';');
   await produce(

@@ -25,7 +25,9 @@ test('rotates, flips and fills cells, and shows pictures and short videos until 
     '-t',
     '1',
   ]);
-  const gif = await remake(await short, 'black.gif', []);
+  // White for 0.1 s, then black for 1 s.
+  const flash = ['-vf', 'drawbox=c=white:t=fill:enable=not(n)', '-frames:v', '2'];
+  const gif = await remake(await short, 'flash.gif', [...flash, '-final_delay', '100']);
   const apng = await remake(await short, 'black.png', ['-f', 'apng']);
   const still = await remake(await short, 'black.jpg', ['-frames:v', '1']);
   const image: CellLook = { ...plain, type: 'image' };

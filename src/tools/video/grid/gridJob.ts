@@ -3,6 +3,7 @@ import {
   getVideoEncoderWithQuality,
   inEvenFrames,
   isAnimation,
+  keepRepetitions,
   type MediaInput,
   makeSeekable,
   NO_CHAPTERS,
@@ -66,7 +67,7 @@ function graphOf(collage: Collage, inputs: MediaInput[], seconds: number): strin
       // The cell would be empty until the first frame of a video that starts late.
       ...(type === 'video'
         ? normalizeVideoFilters(inEvenFrames(inputs[index]!), { fps: FPS })
-        : normalizeVideoFilters(inputs[index]!)),
+        : [...normalizeVideoFilters(inputs[index]!), ...keepRepetitions(inputs[index]!)]),
       ...(TURNS[rotation] ?? []),
       ...(flipHorizontal ? ['hflip'] : []),
       ...(flipVertical ? ['vflip'] : []),
@@ -83,7 +84,7 @@ function graphOf(collage: Collage, inputs: MediaInput[], seconds: number): strin
 }
 
 function gridArguments(collage: Collage, inputs: MediaInput[], seconds: number, output: string) {
-  const repeated = ['-stream_loop', '-1', '-t', `${seconds}`];
+  const repeated = ['-stream_loop', '-1'];
   return [
     ...inputs.flatMap((input) => [...(isAnimation(input) ? repeated : []), ...openInput(input)]),
     ...['-filter_complex', graphOf(collage, inputs, seconds)],

@@ -1,4 +1,4 @@
-import { exportVideoInPicture, makeSeekable } from '@/media';
+import { exportVideoInPicture, keepRepetitions, makeSeekable } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { noSize } from '@/tools/common/geometry';
 
@@ -23,6 +23,7 @@ export const pipJob = ({ position, scale, opacity }: PipPlacement): ExportJob =>
       ...files,
       mainVideoPath: files.inputPath,
       pipVideoPath: inset.path,
+      times: keepRepetitions(inset),
       opacity,
       pipX: Math.floor(width * position.x),
       pipY: Math.floor(height * position.y),

@@ -51,6 +51,7 @@ test.each([
 
 test.for([
   ['gif', '.#.#'],
+  ['gif', '.##.', '-final_delay', '100'],
   ['apng', '.#.#'],
   ['apng', '.##.', '-final_delay', '1'],
   ['webp', '.#.#'],

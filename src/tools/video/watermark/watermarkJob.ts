@@ -7,6 +7,7 @@ import {
   buildTextWatermarkFilter,
   type ImageWatermark,
   isAnimation,
+  keepRepetitions,
   linePitchOf,
   type MediaInput,
   makeSeekable,
@@ -66,7 +67,8 @@ export const imageWatermarkJob = (mark: ImageWatermark, measuring: Promise<Size>
   keepsLength: true,
   async make(files) {
     const copy = files.workPath('animation', '.mkv');
-    const { path, picture, profile } = await makeSeekable(files.inputs[1]!, copy, files);
+    const image = await makeSeekable(files.inputs[1]!, copy, files);
+    const { path, picture, profile } = image;
     const measured = await measuring;
     const { width: imageWidth, height: imageHeight } = hasSize(measured)
       ? measured
@@ -81,7 +83,12 @@ export const imageWatermarkJob = (mark: ImageWatermark, measuring: Promise<Size>
         { ...mark, imageWidth, imageHeight },
         width,
         height,
-        { matrix: matrixOf(files.input), isAnimated, toSrgb: profile?.toSrgb },
+        {
+          matrix: matrixOf(files.input),
+          isAnimated,
+          times: keepRepetitions(image),
+          toSrgb: profile?.toSrgb,
+        },
       ),
     });
   },
