@@ -73,7 +73,8 @@ export async function countFrames(path: string, options: FFmpegRunOptions): Prom
 
 /**
  * Filters for an animation that FFmpeg repeats, which begin each repetition when the one before has
- * ended. Before version 7, FFmpeg guesses how long the last frame is shown.
+ * ended. Before version 7, FFmpeg guesses how long the last frame is shown. Like in browsers, a frame
+ * that is to last 10 ms or less lasts 100 ms.
  */
 export function keepRepetitions(input: {
   picture?: { codec: string; frames: number };
@@ -84,5 +85,6 @@ export function keepRepetitions(input: {
   const start = `round(N/${picture.frames}*${decimal(duration)}/TB)`;
   // The stated duration of a GIF without delays lacks the last frame.
   const isWithin = `mod(N,${picture.frames})+lte(${start},PREV_OUTPTS)`;
-  return [`setpts='if(${isWithin},PREV_OUTPTS+PTS-PREV_INPTS,${start})'`];
+  const step = 'if(lt((PTS-PREV_INPTS)*TB,0.011),0.1/TB,PTS-PREV_INPTS)';
+  return [`setpts='if(${isWithin},PREV_OUTPTS+${step},${start})'`];
 }

@@ -49,16 +49,20 @@ test.each([
   },
 );
 
+const BRIGHTER = "fps=4,geq=lum='85*N':cb=128:cr=128";
+
 test.for([
   ['gif', '.#.#'],
   ['gif', '.##.', '-final_delay', '100'],
   ['apng', '.#.#'],
   ['apng', '.##.', '-final_delay', '1'],
+  // Too fast, so it plays at 10 frames per second.
+  ['apng', '..##', '-vf', `${BRIGHTER},settb=1/100,setpts=N,fps=100`],
   ['webp', '.#.#'],
 ])(
   'an animated %s is repeated until the end, in its own time: %s',
   async ([format = '', expected, ...options], { skip }) => {
-    const brighter = ['-vf', "fps=4,geq=lum='85*N':cb=128:cr=128", '-frames:v', '4', ...options];
+    const brighter = ['-vf', BRIGHTER, '-frames:v', '4', ...options];
     const picture = await remake(await grey, `${expected}.${format}`, [...brighter, '-f', format]);
     // Before version 9, FFmpeg reads no animated WebP.
     if (!(await describeInput(picture)).picture) skip();
