@@ -13,6 +13,8 @@ const SEGMENTS_AT_ONCE = 4;
 const MAX_SILENCE_MS = 15_000;
 /** A broadcast that has nothing new for the duration of this many segments is probably over. */
 const QUIET_SEGMENTS = 3;
+/** Where several servers answer, one may be behind by some seconds, or by a segment. */
+const MAX_LAG_MS = 6000;
 
 const delayOf = ({ targetDuration }: MediaPlaylist): number => clamp(targetDuration, 1, 15) * 1000;
 const lastOf = (segments: Segment[], none = -1): number => segments.at(-1)?.sequence ?? none;
@@ -38,8 +40,6 @@ export class TrackDownload {
   private readonly failures = new Map<number, unknown>();
   /** Those of them that were refused with new URLs, too. */
   private readonly lost = new Set<number>();
-  /** The segment before which a part is missing, because the sender has begun to count anew. */
-  private afterGap?: number;
   /** When the playlist has named a new segment last. */
   private lastListed = Date.now();
   private readonly fetcher: StreamFetcher;
@@ -73,10 +73,13 @@ export class TrackDownload {
       const isOld = lastOf(listed.segments, Infinity) < lastOf(this.track.segments);
       if (!isOld) lastUpToDate = loadTime;
       // The sender has started to count anew, so what it adds looks like old segments. A server that is
-      // only some seconds behind another one catches up sooner.
-      else if (hasWaited || loadTime - lastUpToDate > QUIET_SEGMENTS * delayOf(listed)) {
-        fetcher.reportGap();
-        this.afterGap = lastOf(this.track.segments) + 1;
+      // only some seconds behind another one catches up sooner, and before it says that all is over.
+      else if (
+        hasWaited ||
+        listed.isEnded ||
+        loadTime - lastUpToDate > Math.max(MAX_LAG_MS, 1.5 * delayOf(listed))
+      ) {
+        this.track.afterGap = lastOf(this.track.segments) + 1;
       }
       const isOver: boolean = hasWaited || (listed.isEnded && isWhole);
       // Only a broadcast may be saved without the segments that the server refuses.
@@ -104,10 +107,13 @@ export class TrackDownload {
     const last = lastOf(track.segments);
     // A live playlist only names a few segments, so there is no need to spare requests.
     const isWanted = ({ sequence }: Segment) => track.kind === 'live' || !lost.has(sequence);
+    // When the sender has begun to count anew, the numbers of earlier failures mean other segments.
+    const isMissing = ({ sequence }: Segment) =>
+      failures.has(sequence) && sequence >= (track.afterGap ?? 0);
     const added = segments.filter(
-      (one) => (one.sequence > last || failures.has(one.sequence)) && isWanted(one),
+      (one) => (one.sequence > last || isMissing(one)) && isWanted(one),
     );
-    for (const one of added) one.isDiscontinuous ||= one.sequence === this.afterGap;
+    for (const one of added) one.isDiscontinuous ||= one.sequence === track.afterGap;
     if (lastOf(added) > lastOf(track.listed)) {
       this.lastListed = startTime;
       if (track.kind === 'open') track.kind = 'growing';

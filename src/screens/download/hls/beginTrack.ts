@@ -63,7 +63,7 @@ export async function beginTrack(files: SegmentFiles, playlist: MediaPlaylist): 
     (await hasSegments(files, playlist, before?.segments ?? []));
   if (before && isSame) {
     const known = before.kind === 'complete' ? kind : before.kind;
-    return { ...track, kind: known, listed: before.listed };
+    return { ...track, kind: known, listed: before.listed, afterGap: before.afterGap };
   }
   const isBroadcast = before?.kind === 'growing' || before?.kind === 'live';
   if (isBroadcast && before.segments.length) throw new Error('直播已结束');

@@ -42,16 +42,15 @@ async function fetchPlaylist(
   if (!variant) {
     const playlist = parseMediaPlaylist(text, url);
     let latest = url;
-    const reload = async () => {
-      const loaded = await load(fetcher, latest, prefix);
+    const loadFrom = async (address: string) => {
+      const loaded = await load(fetcher, address, prefix);
       if (!isPlaylist(loaded.text)) throw new Error('播放列表无效');
       latest = loaded.url;
       return parseMediaPlaylist(loaded.text, latest);
     };
-    const renew = async () => {
-      latest = await locate(prefix);
-      return reload();
-    };
+    const reload = () => loadFrom(latest);
+    // The latest URL stays until another one works: it may outlive the one that it came from.
+    const renew = async () => loadFrom(await locate(prefix));
     const files = new SegmentFiles(fetcher, prefix + TRACK);
     return [await new TrackDownload(files, reload, renew).run(playlist)];
   }

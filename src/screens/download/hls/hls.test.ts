@@ -424,6 +424,18 @@ test.each<[string, string, Answer]>([
   expect(contentOf(outputPath).frames).toBe(30);
 });
 
+test('a recording that is saved later still tells that its sender had begun to count anew', async () => {
+  const full = vi.spyOn(fileSystem, 'freeSpace').mockResolvedValue(1e9);
+  const last = live(1, 'x', 't2.ts');
+  const anew = [open('t0.ts', 't1.ts'), ...Array<string>(7).fill(open('x')), last, isOver(last)];
+  const first = download({ list: anew }, undefined, () => full.mockResolvedValue(1000));
+  await expect(first.ended).rejects.toThrow('存储空间不足');
+  full.mockRestore();
+  count--;
+  await download({}).ended;
+  expect(warnings).toEqual(['直播曾中断，缺少部分内容']);
+});
+
 test('a recording ends while there is room to save it', async () => {
   const full = vi.spyOn(fileSystem, 'freeSpace').mockResolvedValue(file('t0.ts').length * 2.5);
   const growing = [open('t0.ts'), open('t0.ts', 't1.ts'), plain];
@@ -545,15 +557,37 @@ test.each<[string, Site, number, string[]]>([
     [],
   ],
   [
+    'whose first URL has expired when its playlist is a web page for a while is whole',
+    {
+      list: [status(302, { location: '/session' }), status(403)],
+      session: [open('t0.ts'), page, plain],
+    },
+    30,
+    [],
+  ],
+  [
     'whose playlist stays a web page is saved with a warning',
     { list: [open('t0.ts'), open('t0.ts', 't1.ts'), isOver(page)] },
     20,
     gap,
   ],
   [
-    'whose sender soon begins to count anew has a warning',
-    { list: [open('t0.ts', 't1.ts'), ...Array(5).fill(open('x')), list('x', 'x', 't2.ts')] },
+    'whose sender soon begins to count anew has a warning, and nothing in a wrong place',
+    {
+      list: [
+        open('t0.ts', 'gone', 't1.ts'),
+        ...Array<string>(7).fill(open('x')),
+        list('x', 't2.ts', 'x', 't2.ts'),
+      ],
+      gone: status(404),
+    },
     30,
+    gap,
+  ],
+  [
+    'whose sender begins to count anew just before the end has a warning',
+    { list: [open('t0.ts', 't1.ts'), list('t2.ts')] },
+    20,
     gap,
   ],
   [

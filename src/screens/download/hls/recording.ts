@@ -25,12 +25,15 @@ export interface Recording {
   listed: Segment[];
   /** The downloaded segments. */
   segments: Segment[];
+  /** The segment before which a part is missing, because the sender has begun to count anew. */
+  afterGap?: number;
 }
 
 /** The stored form of a track. Earlier versions had flags in place of `kind`. */
 interface Listing extends Partial<Record<'isOpen' | 'isLive' | 'hasGrown', boolean>> {
   segments: Segment[];
   kind?: PlaylistKind;
+  afterGap?: number;
 }
 
 /** Name of a track's listing, after its prefix. */
@@ -50,8 +53,11 @@ function kindOf({ kind, isOpen, isLive, hasGrown }: Listing): PlaylistKind {
 }
 
 /** Called before the segments are downloaded. */
-export const storeListing = ({ prefix, kind, listed }: Recording): Promise<void> =>
-  writeFile(workFile(prefix + LIST), JSON.stringify({ kind, segments: listed } satisfies Listing));
+export const storeListing = ({ prefix, kind, listed, afterGap }: Recording): Promise<void> =>
+  writeFile(
+    workFile(prefix + LIST),
+    JSON.stringify({ kind, segments: listed, afterGap } satisfies Listing),
+  );
 
 /** Returns what an earlier attempt has listed, and which of these segments it has downloaded. */
 export async function restoreTrack(prefix: string): Promise<Recording | undefined> {
@@ -60,8 +66,8 @@ export async function restoreTrack(prefix: string): Promise<Recording | undefine
   const listing: Listing = JSON.parse(text);
   const files = await sizesOfWorkFiles(prefix);
   const isThere = ({ sequence }: Segment) => files.has(`${prefix}${sequence}.media`);
-  const { segments: listed } = listing;
-  return { prefix, kind: kindOf(listing), listed, segments: listed.filter(isThere) };
+  const { segments: listed, afterGap } = listing;
+  return { prefix, kind: kindOf(listing), listed, segments: listed.filter(isThere), afterGap };
 }
 
 /**
@@ -77,11 +83,11 @@ export async function restoreRecordings(prefix: string): Promise<Recording[]> {
   return isBroadcast ? recordings.filter(({ segments }) => segments.length) : [];
 }
 
-function gapsIn({ segments }: Recording) {
+function gapsIn({ segments, afterGap }: Recording) {
   const [first, last] = [segments[0]!.sequence, segments.at(-1)!.sequence];
   const recorded = new Set(segments.map(({ sequence }) => sequence));
   return {
-    exist: recorded.size < last - first + 1,
+    exist: afterGap !== undefined || recorded.size < last - first + 1,
     include: (sequence: number) => sequence > first && sequence < last && !recorded.has(sequence),
   };
 }
