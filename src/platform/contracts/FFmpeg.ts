@@ -37,7 +37,8 @@ export interface FFmpegEvents {
   ffmpeg_log: { id: string; level: FFmpegLogLevel; message: string };
   /**
    * Progress: `time` in milliseconds of output, `size` in bytes, `speed` as a multiple of real
-   * time.
+   * time. The last report is on the whole run and arrives before `run` resolves, because callers take
+   * the number of frames and the duration from it.
    */
   ffmpeg_statistics: { id: string; time: number; frames: number; size: number; speed: number };
 }
